@@ -1,0 +1,15 @@
+namespace CrumbClub.Core;
+
+/// <summary>How much a message matters; a logger's settings hold the set it writes.</summary>
+[Flags]
+public enum LogLevel
+{
+    None = 0,
+    Verbose = 1,
+    Info = 2,
+    Warning = 4,
+    Error = 8,
+    Exception = 16,
+    NoVerbose = Info | Warning | Error | Exception,
+    All = Verbose | NoVerbose,
+}

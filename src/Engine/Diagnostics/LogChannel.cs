@@ -1,0 +1,8 @@
+namespace CrumbClub.Engine;
+
+public enum LogChannel
+{
+    Information,
+    Warning,
+    Error,
+}
