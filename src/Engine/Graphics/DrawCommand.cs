@@ -1,0 +1,7 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>A run of triangles that the card draws in one go.</summary>
+internal record struct DrawCommand(
+    Material Material, Texture Texture, Rect? Clip, Matrix3x2 View, int FirstIndex, int IndexCount);

@@ -1,0 +1,40 @@
+namespace CrumbClub.Engine;
+
+/// <summary>How a material's vertices are placed and its pixels coloured. Code left out does what the default shader does.</summary>
+public sealed class Shader(string name)
+{
+    /// <summary>Draws texture times vertex colour.</summary>
+    public const string DefaultName = "UI/Default";
+
+    /// <summary>With this keyword, pixels that are as good as empty leave no mark in the stencil.</summary>
+    public const string AlphaClip = "UI_ALPHA_CLIP";
+
+    private static readonly Dictionary<string, Shader> s_shaders = [];
+
+    public static Shader Default { get; } = Register(new Shader(DefaultName));
+
+    public string Name { get; } = name;
+
+    /// <summary>
+    /// Declarations and <c>void place(inout vec2 position, inout vec4 colour)</c>, which may read normal, uv0 and uv1.
+    /// The colour is premultiplied.
+    /// </summary>
+    public string? PlaceCode { get; init; }
+
+    /// <summary>
+    /// Declarations and <c>vec4 shade(vec4 colour)</c>, which returns a premultiplied pixel
+    /// and may read mainTexture, v_uv0, v_uv1 and v_world.
+    /// </summary>
+    public string? ShadeCode { get; init; }
+
+    /// <summary>Remarks that code can ask a material for.</summary>
+    public Dictionary<string, string> Tags { get; init; } = [];
+
+    /// <summary>Whether materials of this shader take part in stencil masks.</summary>
+    public bool HasStencil { get; init; } = true;
+
+    /// <summary>Makes a shader known by its name and returns it; one known before under that name gives way.</summary>
+    public static Shader Register(Shader shader) => s_shaders[shader.Name] = shader;
+
+    public static Shader? Find(string name) => s_shaders.GetValueOrDefault(name);
+}

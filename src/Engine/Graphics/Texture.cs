@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>Pixels on the graphics card. Rows go upwards: the first is the lowest. Written parts travel there when next drawn.</summary>
+public sealed class Texture : EngineObject
+{
+    private readonly List<TexturePatch> m_patches = [];
+
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Colour)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        Width = width;
+        Height = height;
+        Format = format;
+    }
+
+    public static Texture White { get; } = Filled(Colour32.White);
+
+    public string Name { get; set; } = "";
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public TextureFormat Format { get; }
+
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Repeats outside its edges instead of stretching the outermost pixels.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Drawn enlarged, pixels blend into each other instead of staying squares.</summary>
+    public bool IsSmooth { get; init; } = true;
+
+    internal int BytesPerPixel => Format == TextureFormat.Colour ? 4 : 1;
+
+    /// <summary>What was written and has not reached the card yet, oldest first.</summary>
+    internal List<TexturePatch> Patches => m_patches;
+
+    internal ICardTexture? Card { get; set; }
+
+    public static Texture Filled(Colour32 colour)
+    {
+        var texture = new Texture(1, 1);
+        var share = colour.A / 255f;
+        texture.Write(0, 0, 1, 1, [(byte)(colour.R * share), (byte)(colour.G * share), (byte)(colour.B * share), colour.A]);
+        return texture;
+    }
+
+    /// <summary>Replaces a part; the array belongs to the texture from then on.</summary>
+    public void Write(int x, int y, int width, int height, byte[] pixels)
+    {
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        if (x < 0 || y < 0 || x + width > Width || y + height > Height)
+            throw new ArgumentOutOfRangeException(nameof(width), "the part reaches outside the texture");
+        if (pixels.Length != width * height * BytesPerPixel)
+            throw new ArgumentException("the pixels don't fill the part", nameof(pixels));
+        m_patches.Add(new TexturePatch(x, y, width, height, pixels));
+    }
+
+    /// <summary>A copy of a part's pixels, wherever they are by now. Slow: not for every frame.</summary>
+    public byte[] Read(int x, int y, int width, int height)
+    {
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        var pixels = new byte[width * height * BytesPerPixel];
+        Card?.Read(x, y, width, height, pixels);
+        foreach (var patch in m_patches)
+            patch.CopyTo(x, y, width, height, pixels, BytesPerPixel);
+        return pixels;
+    }
+
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        MarkDestroyed();
+        m_patches.Clear();
+        Card?.Release();
+        Card = null;
+    }
+}
