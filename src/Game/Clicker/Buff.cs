@@ -1,0 +1,9 @@
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>A buff that is at work.</summary>
+public class Buff(BuffDefinition definition, double level)
+{
+    public BuffDefinition Definition { get; } = definition;
+
+    public double Level { get; } = level;
+}

@@ -1,0 +1,13 @@
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>From which level on output is multiplied by how much, for idle cats and for the main cat.</summary>
+public sealed class GeneratorLevelMultiplierDefinition
+{
+    public double GeneratorLevelBracket { get; init; }
+
+    public double GeneratorMultiplier { get; init; }
+
+    public double GeneratorClickerLevelBracket { get; init; }
+
+    public double GeneratorClickerMultiplier { get; init; }
+}

@@ -1,0 +1,4 @@
+namespace CrumbClub.Game.Events;
+
+/// <summary>The donut run of the day.</summary>
+public sealed class DailyDonutEvent(LimitedTimeEventDefinition? definition) : LimitedTimeEvent(definition);

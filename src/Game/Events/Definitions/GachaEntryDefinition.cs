@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>A prize in the box, with a fixed chance or a weight.</summary>
+public sealed class GachaEntryDefinition : IDefinition
+{
+    [JsonPropertyName("m_ID")]
+    public string ID { get; init; } = "";
+
+    public string ItemID { get; init; } = "";
+
+    public double StarLevel { get; init; }
+
+    public string RewardID { get; init; } = "";
+
+    /// <summary>A fixed chance from 0 to 1; 0 makes the weight count.</summary>
+    public float SetPercentageOdds { get; init; }
+
+    public float OddsWeighting { get; init; }
+
+    /// <summary>Below 0 there is no end to them.</summary>
+    public int Copies { get; init; }
+
+    public bool IsEventDefinition { get; init; }
+
+    public bool UseItemsProgressionUnlock { get; init; }
+}

@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>What an event pays at a number of trophies; "outfit" is the next piece of its outfit.</summary>
+public sealed class LTERewardDefinition
+{
+    [JsonPropertyName("Threshold")]
+    public double Threshold { get; init; }
+
+    [JsonPropertyName("RewardId")]
+    public string RewardId { get; init; } = "";
+
+    [JsonPropertyName("SubsRewardId")]
+    public string SubsRewardId { get; init; } = "";
+}

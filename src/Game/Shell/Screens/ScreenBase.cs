@@ -1,0 +1,4 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>A screen of the game.</summary>
+public abstract class ScreenBase;

@@ -1,0 +1,6 @@
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The plants of the garden.</summary>
+public sealed class PlantDatabase : NamedDatabase<PlantDefinition>;
