@@ -1,0 +1,10 @@
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Which way the paragraphs of a text run.</summary>
+public enum BidiMode
+{
+    Off,
+    DetectFromText,
+    LeftToRight,
+    RightToLeft
+}
