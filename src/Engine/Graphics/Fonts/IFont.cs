@@ -1,0 +1,27 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Letters in one texture, drawn there when first asked for.</summary>
+public interface IFont
+{
+    /// <summary>The texture was made anew: every glyph handed out before shows the wrong place.</summary>
+    event Action<IFont> TextureRebuilt;
+
+    Texture Texture { get; }
+
+    /// <summary>Whether letters can be had at any size; otherwise only at <see cref="FontSize"/>.</summary>
+    bool IsDynamic { get; }
+
+    /// <summary>The size that <see cref="LineHeight"/> and <see cref="Ascent"/> are measured at.</summary>
+    int FontSize { get; }
+
+    float LineHeight { get; }
+
+    /// <summary>From the top of a line to its baseline.</summary>
+    float Ascent { get; }
+
+    /// <summary>Draws the characters into the texture, so that they can be had until it is made anew.</summary>
+    void RequestCharacters(ReadOnlySpan<char> characters, int size, FontStyle style);
+
+    /// <summary>False when the font has no such character, or when it was not requested.</summary>
+    bool TryGetGlyph(char character, int size, FontStyle style, out Glyph glyph);
+}
