@@ -9,6 +9,9 @@ public enum FontStyle
     Italic = 2,
     BoldAndItalic = Bold | Italic,
 
-    /// <summary>The letter grown on every side by 7 % of its size, to lie beneath the plain one as its outline.</summary>
+    /// <summary>
+    /// What lies beneath a letter as its dark edge: the letter grown by 7 % of its size on every side,
+    /// drawn out downwards by another 6 %.
+    /// </summary>
     Outline = 4
 }

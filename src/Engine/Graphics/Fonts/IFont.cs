@@ -8,9 +8,6 @@ public interface IFont
 
     Texture Texture { get; }
 
-    /// <summary>Whether letters can be had at any size; otherwise only at <see cref="FontSize"/>.</summary>
-    bool IsDynamic { get; }
-
     /// <summary>The size that <see cref="LineHeight"/> and <see cref="Ascent"/> are measured at.</summary>
     int FontSize { get; }
 
@@ -18,6 +15,12 @@ public interface IFont
 
     /// <summary>From the top of a line to its baseline.</summary>
     float Ascent { get; }
+
+    /// <summary>
+    /// How far the pen moves on after a character. Measures without drawing, so that a text can be tried at many sizes.
+    /// False when the font has no such character.
+    /// </summary>
+    bool TryGetAdvance(char character, int size, FontStyle style, out float advance);
 
     /// <summary>Draws the characters into the texture, so that they can be had until it is made anew.</summary>
     void RequestCharacters(ReadOnlySpan<char> characters, int size, FontStyle style);
