@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace CrumbClub.Engine;
+
+/// <summary>The sound card's end of the mixer: asks for samples from a thread of its own.</summary>
+internal sealed unsafe class SoundDevice : IDisposable
+{
+    private readonly SoundMixer m_mixer;
+    private readonly float[] m_samples = new float[2048];
+    private GCHandle m_self;
+    private SDL_AudioStream* m_stream;
+
+    private SoundDevice(SoundMixer mixer) => m_mixer = mixer;
+
+    /// <summary>Opens the default device, or returns null when there is none.</summary>
+    public static SoundDevice? TryOpen(SoundMixer mixer)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+
+        var device = new SoundDevice(mixer);
+        device.m_self = GCHandle.Alloc(device);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.SampleRate };
+        device.m_stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.m_self));
+        if (device.m_stream == null || !SDL_ResumeAudioStreamDevice(device.m_stream))
+        {
+            device.Dispose();
+            return null;
+        }
+        return device;
+    }
+
+    public void SetPaused(bool paused)
+    {
+        if (paused)
+            SDL_PauseAudioStreamDevice(m_stream);
+        else
+            SDL_ResumeAudioStreamDevice(m_stream);
+    }
+
+    public void Dispose()
+    {
+        if (!m_self.IsAllocated)
+            return;
+        if (m_stream != null)
+            SDL_DestroyAudioStream(m_stream);
+        m_self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(IntPtr self, SDL_AudioStream* stream, int missingBytes, int totalBytes)
+    {
+        try
+        {
+            ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Fill(stream, missingBytes);
+        }
+        catch (Exception)
+        {
+            // An exception must not cross into native code; the card plays silence instead.
+        }
+    }
+
+    private void Fill(SDL_AudioStream* stream, int missingBytes)
+    {
+        const int frameBytes = 2 * sizeof(float);
+        var missing = (missingBytes + frameBytes - 1) / frameBytes * 2;
+        while (missing > 0)
+        {
+            var samples = m_samples.AsSpan(0, Math.Min(missing, m_samples.Length));
+            m_mixer.Mix(samples);
+            fixed (float* first = samples)
+                SDL_PutAudioStreamData(stream, (IntPtr)first, samples.Length * sizeof(float));
+            missing -= samples.Length;
+        }
+    }
+}

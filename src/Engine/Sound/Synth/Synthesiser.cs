@@ -1,0 +1,106 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Renders definitions to samples, once, so that starting a sound costs nothing.</summary>
+internal sealed class Synthesiser(IReadOnlyDictionary<string, SoundDefinition> instruments)
+{
+    private const float c_inaudible = 0.0004f;
+    private const float c_chordRoll = 0.014f;
+    private const float c_softestTouch = 0.82f;
+    private const int c_closingFrames = 160;
+
+    /// <summary>Stereo samples, left and right in turn.</summary>
+    public short[] Render(SoundDefinition definition)
+    {
+        var random = new Random(7);
+        var left = new List<float>();
+        foreach (var layer in definition.Layers)
+            LayerSynth.AddTo(left, layer, 1, random);
+
+        var length = Math.Max(left.Count, definition.Tracks.Select(track => LengthOf(track, definition)).DefaultIfEmpty().Max());
+        var ringing = definition.Loops ? 0 : (int)(SoundMixer.SampleRate * (definition.Tracks.Length > 0 ? 3 : Room.TailSeconds));
+        var stereo = new float[(length + ringing) * 2];
+        for (var i = 0; i < left.Count; i++)
+            stereo[i * 2] = stereo[i * 2 + 1] = left[i];
+        foreach (var track in definition.Tracks)
+            PlayTrack(stereo, track, definition, random);
+        if (definition.Room > 0)
+            Room.AddTo(stereo, definition.Room, definition.Loops);
+        return Finish(stereo, definition);
+    }
+
+    private static int FramesOf(float steps, Track track, SoundDefinition definition) =>
+        (int)(steps * track.Step * 60 / definition.Tempo * SoundMixer.SampleRate);
+
+    private static IEnumerable<string> StepsOf(Track track) =>
+        track.Notes.SelectMany(line => line.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries));
+
+    private static int LengthOf(Track track, SoundDefinition definition) =>
+        FramesOf(StepsOf(track).Count(), track, definition);
+
+    private void PlayTrack(float[] stereo, Track track, SoundDefinition definition, Random random)
+    {
+        var rendered = new Dictionary<string, List<float>>();
+        var step = 0;
+        foreach (var notes in StepsOf(track))
+        {
+            var start = FramesOf(step + (step % 2 == 1 ? definition.Swing : 0), track, definition);
+            step++;
+            if (notes == ".")
+                continue;
+            foreach (var note in notes.Split('+'))
+            {
+                if (!rendered.TryGetValue(note, out var sound))
+                    rendered[note] = sound = RenderNote(track.Instrument, note, random);
+                var touch = c_softestTouch + (1 - c_softestTouch) * random.NextSingle();
+                Add(stereo, sound, start, track.Gain * touch, track.Pan, definition.Loops);
+                start += (int)(c_chordRoll * SoundMixer.SampleRate);
+            }
+        }
+    }
+
+    private List<float> RenderNote(string instrument, string note, Random random)
+    {
+        var sound = new List<float>();
+        foreach (var layer in instruments[instrument].Layers)
+            LayerSynth.AddTo(sound, layer, Note.Pitch(note) / Note.Pitch(Note.Written), random);
+        return sound;
+    }
+
+    private static void Add(float[] stereo, List<float> sound, int start, float gain, float pan, bool loops)
+    {
+        var left = gain * MathF.Sqrt((1 - pan) / 2);
+        var right = gain * MathF.Sqrt((1 + pan) / 2);
+        var at = start * 2;
+        foreach (var sample in sound)
+        {
+            if (at >= stereo.Length)
+            {
+                if (!loops)
+                    return;
+                at -= stereo.Length;
+            }
+            stereo[at++] += sample * left;
+            stereo[at++] += sample * right;
+        }
+    }
+
+    /// <summary>Brings the sound to its written peak and drops the silence at its end.</summary>
+    private static short[] Finish(float[] stereo, SoundDefinition definition)
+    {
+        var peak = stereo.Select(MathF.Abs).DefaultIfEmpty().Max();
+        if (peak == 0)
+            return [];
+        var scale = definition.Peak / peak;
+        var length = stereo.Length;
+        while (!definition.Loops && length > 2 && MathF.Abs(stereo[length - 1] * scale) < c_inaudible && MathF.Abs(stereo[length - 2] * scale) < c_inaudible)
+            length -= 2;
+
+        var samples = new short[length];
+        for (var i = 0; i < length; i++)
+        {
+            var closing = definition.Loops ? 1 : Math.Min(1, (length - i) / 2f / c_closingFrames);
+            samples[i] = (short)MathF.Round(stereo[i] * scale * closing * short.MaxValue);
+        }
+        return samples;
+    }
+}

@@ -1,0 +1,37 @@
+namespace CrumbClub.Engine.Tests;
+
+public sealed class ShippedSoundsTests
+{
+    [Fact]
+    public async Task Every_shipped_sound_can_be_heard_and_none_clicks_or_shouts()
+    {
+        using var sounds = new Sounds(SoundsFolder());
+        await sounds.Ready;
+
+        Assert.NotEmpty(sounds.All);
+        foreach (var (path, sound) in sounds.All)
+        {
+            var samples = sound.Samples!;
+            if (samples.Length == 0)
+            {
+                sounds.Play(path);
+                sounds.Update(0.01);
+                Assert.True(sounds.Mixer.Sounding > 0, $"{path} is silent");
+                continue;
+            }
+            var peak = samples.Max(sample => Math.Abs((int)sample)) / 32768f;
+            Assert.True(peak is > 0.1f and < 0.6f, $"{path} peaks at {peak}");
+            var (start, end) = (samples[0] / 32768f, samples[^2] / 32768f);
+            var isLoop = path is "music/cosy" or "cat/crying" or "rewards/wheel";
+            Assert.True(isLoop ? Math.Abs(start - end) < 0.05f : Math.Abs(start) < 0.05f && Math.Abs(end) < 0.01f, $"{path} clicks");
+        }
+    }
+
+    private static string SoundsFolder()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(folder!.FullName, "content", "sounds")))
+            folder = folder.Parent;
+        return Path.Combine(folder.FullName, "content", "sounds");
+    }
+}
