@@ -1,0 +1,26 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Held by the one running copy of the game, so that two never write the same save.</summary>
+public sealed class SingleCopy : IDisposable
+{
+    private readonly FileStream m_lock;
+
+    private SingleCopy(FileStream file) => m_lock = file;
+
+    /// <summary>Null when another copy already runs on this folder.</summary>
+    public static SingleCopy? TryTake(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            return new SingleCopy(new FileStream(
+                Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    public void Dispose() => m_lock.Dispose();
+}

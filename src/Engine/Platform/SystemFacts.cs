@@ -1,0 +1,43 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace CrumbClub.Engine;
+
+/// <summary>What the system tells about its user, and the one way to speak when there is no window.</summary>
+public static unsafe class SystemFacts
+{
+    /// <summary>The languages the player prefers, best first, such as "de-AT" or "en".</summary>
+    public static IReadOnlyList<string> Languages
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            if (locales is null)
+                return [];
+            var names = new List<string>(locales.Count);
+            for (var i = 0; i < locales.Count; i++)
+            {
+                var language = PtrToStringUTF8(locales[i].language);
+                var country = PtrToStringUTF8(locales[i].country);
+                if (language is not null)
+                    names.Add(country is null ? language : $"{language}-{country}");
+            }
+            return names;
+        }
+    }
+
+    /// <summary>The folder for the game's own files, made if need be.</summary>
+    public static string DataFolder(string game)
+    {
+        var home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return Directory.CreateDirectory(Path.Combine(home, game)).FullName;
+    }
+
+    /// <summary>Tells why the game can't start, in a box of the system's and on the console.</summary>
+    public static void ShowFatal(string title, string message)
+    {
+        Console.Error.WriteLine($"{title}: {message}");
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+    }
+}
