@@ -1,0 +1,52 @@
+namespace CrumbClub.Engine;
+
+/// <summary>A value on its way from one place to another. It ends with its owner; in a sequence it can be waited for.</summary>
+public sealed class Motion : Wait
+{
+    private readonly Action<float> m_apply;
+    private readonly Func<float, float> m_easing;
+    private readonly float m_seconds;
+    private readonly bool m_isRealTime;
+    private float m_elapsed;
+    private Action? m_ended;
+
+    internal Motion(EngineObject owner, float seconds, Func<float, float> easing, Action<float> apply, bool isRealTime)
+    {
+        Owner = owner;
+        m_seconds = seconds;
+        m_easing = easing;
+        m_apply = apply;
+        m_isRealTime = isRealTime;
+    }
+
+    public bool IsPlaying { get; private set; } = true;
+
+    internal EngineObject Owner { get; }
+
+    /// <summary>Calls the action when the end is reached, not when the motion is stopped before.</summary>
+    public Motion Then(Action ended)
+    {
+        m_ended += ended;
+        return this;
+    }
+
+    /// <summary>Leaves everything where it is.</summary>
+    public void Stop() => IsPlaying = false;
+
+    internal override bool IsOver(Stage stage) => !IsPlaying;
+
+    internal void Step(StageTime time)
+    {
+        if (Owner.IsDestroyed)
+            Stop();
+        if (!IsPlaying)
+            return;
+        m_elapsed += m_isRealTime ? time.RealDelta : time.Delta;
+        var progress = m_seconds <= 0 ? 1 : Math.Clamp(m_elapsed / m_seconds, 0, 1);
+        m_apply(m_easing(progress));
+        if (progress < 1)
+            return;
+        IsPlaying = false;
+        m_ended?.Invoke();
+    }
+}

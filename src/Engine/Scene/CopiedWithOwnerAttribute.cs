@@ -1,0 +1,5 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Marks plain classes that belong to the component holding them: a cloned component gets its own.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class CopiedWithOwnerAttribute : Attribute;

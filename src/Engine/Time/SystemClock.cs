@@ -1,0 +1,12 @@
+using System.Diagnostics;
+
+namespace CrumbClub.Engine;
+
+public sealed class SystemClock : IClock
+{
+#pragma warning disable RS0030 // This is the place that all others ask.
+    public DateTime UtcNow => DateTime.UtcNow;
+#pragma warning restore RS0030
+
+    public double Seconds => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+}

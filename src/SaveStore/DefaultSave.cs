@@ -1,0 +1,28 @@
+namespace CrumbClub.SaveStore;
+
+/// <summary>The one store in which the whole game keeps its values.</summary>
+public sealed class DefaultSave : KeyValueSave
+{
+    public const string SAVE_NAME = "CoreSave";
+
+    private static DefaultSave? s_instance;
+
+    private DefaultSave()
+        : base(new KeyValueSaveFileStream(SAVE_NAME))
+    {
+    }
+
+    /// <summary>The store, loaded from its file on first use.</summary>
+    public static KeyValueSave Instance => s_instance ??= Open();
+
+    /// <summary>Forgets what is in memory and starts on a folder's file, as a new run of the game does.</summary>
+    public static void Restart(string folder)
+    {
+        s_instance = null;
+        SaveFolder.MoveTo(folder);
+    }
+
+    private static DefaultSave Open() => SaveFolder.TryClaim()
+        ? new DefaultSave()
+        : throw new InvalidOperationException("Another running copy of the game uses this save folder.");
+}

@@ -1,0 +1,40 @@
+namespace CrumbClub.SaveStore;
+
+/// <summary>
+/// Writes a file beside the one it replaces. Closing puts a completed file in its place and keeps the
+/// old one as backup; a file that wasn't completed changes nothing.
+/// </summary>
+public abstract class AAtomicSave : IDisposable
+{
+    public const string TEMPORARY = ".tmp";
+    public const string BACKUP = ".bak";
+
+    private readonly string m_destinationPath;
+    private bool m_isComplete;
+
+    protected AAtomicSave(string destinationPath)
+    {
+        m_destinationPath = destinationPath;
+        CreateFileStream(destinationPath + TEMPORARY);
+    }
+
+    public void Complete() => m_isComplete = true;
+
+    public virtual void Dispose()
+    {
+        DisposeFileStream();
+        if (!m_isComplete)
+            return;
+
+        m_isComplete = false;
+        if (File.Exists(m_destinationPath))
+            File.Replace(m_destinationPath + TEMPORARY, m_destinationPath, m_destinationPath + BACKUP);
+        else
+            File.Move(m_destinationPath + TEMPORARY, m_destinationPath);
+    }
+
+    protected abstract void CreateFileStream(string destinationPath);
+
+    /// <summary>Closes the file once its bytes have reached the disk.</summary>
+    protected abstract void DisposeFileStream();
+}

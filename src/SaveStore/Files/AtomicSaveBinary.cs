@@ -1,0 +1,20 @@
+namespace CrumbClub.SaveStore;
+
+/// <summary>An atomic save of bytes.</summary>
+public sealed class AtomicSaveBinary(string destinationPath) : AAtomicSave(destinationPath)
+{
+    private FileStream m_file = null!;
+
+    public Stream BinaryStream => m_file;
+
+    protected override void CreateFileStream(string destinationPath) => m_file = File.Create(destinationPath);
+
+    protected override void DisposeFileStream()
+    {
+        using (m_file)
+        {
+            if (m_file.CanWrite)
+                m_file.Flush(flushToDisk: true);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+namespace CrumbClub.SaveStore;
+
+/// <summary>
+/// The player's own folder for everything the game keeps. Only one running copy of the game may claim it,
+/// since two would overwrite each other's progress.
+/// </summary>
+public static class SaveFolder
+{
+    /// <summary>The environment variable that moves the folder.</summary>
+    public const string VARIABLE = "CRUMB_CLUB_SAVE_FOLDER";
+
+    private const string c_appId = "crumb-club";
+    private const string c_lockFile = "running.lock";
+
+    private static string? s_path;
+    private static FileStream? s_claim;
+
+    public static string Path => s_path ??= Create(Environment.GetEnvironmentVariable(VARIABLE));
+
+    /// <summary>Takes the folder for this process until it ends; false when another copy has it.</summary>
+    public static bool TryClaim()
+    {
+        if (s_claim != null)
+            return true;
+
+        try
+        {
+            s_claim = new FileStream(
+                System.IO.Path.Combine(Path, c_lockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (IOException) when (File.Exists(System.IO.Path.Combine(Path, c_lockFile)))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Leaves the present folder and goes on in another.</summary>
+    internal static void MoveTo(string folder)
+    {
+        s_claim?.Dispose();
+        s_claim = null;
+        s_path = Create(folder);
+    }
+
+    private static string Create(string? folder)
+    {
+        if (string.IsNullOrEmpty(folder))
+        {
+            var userData = Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            folder = System.IO.Path.Combine(userData, c_appId);
+        }
+
+        return Directory.CreateDirectory(folder).FullName;
+    }
+}

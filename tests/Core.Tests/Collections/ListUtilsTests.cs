@@ -1,0 +1,84 @@
+namespace CrumbClub.Core.Tests;
+
+public sealed class ListUtilsTests
+{
+    [Fact]
+    public void Fast_removal_fills_gaps_from_the_end_and_sees_each_item_once()
+    {
+        var seen = new List<int>();
+        List<int> list = [1, 2, 3, 4, 5];
+        list.FastRemoveAll(item =>
+        {
+            seen.Add(item);
+            return item % 2 == 0;
+        });
+        Assert.Equal([1, 5, 3], list);
+        Assert.Equal([5, 4, 3, 2, 1], seen);
+
+        list.FastErase(99);
+        list.FastEraseAt(2);
+        list.FastErase(1);
+        Assert.Equal([5], list);
+
+        List<int> all = [1, 2, 3];
+        all.FastRemoveAll(_ => true);
+        Assert.Empty(all);
+    }
+
+    [Fact]
+    public void Exclusion_looks_again_at_what_moved_into_a_gap()
+    {
+        List<int> ordered = [1, 2, 3, 4, 2];
+        List<int> fast = [.. ordered];
+        ordered.Exclude([2, 1]);
+        fast.FastExclude([2, 1]);
+        Assert.Equal([3, 4], ordered);
+        Assert.Equal([3, 4], fast.Order());
+    }
+
+    [Fact]
+    public void Insertion_sort_keeps_equals_in_order()
+    {
+        List<(int Number, char Name)> list = [(1, 'a'), (0, 'b'), (1, 'c')];
+        list.InsertionSort((x, y) => x.Number - y.Number);
+        Assert.Equal([(0, 'b'), (1, 'a'), (1, 'c')], list);
+    }
+
+    [Fact]
+    public void Ends_of_short_lists_are_default()
+    {
+        List<string> list = ["a", "b"];
+        Assert.Equal("b", ListUtils.Last(list));
+        Assert.Null(ListUtils.Last(list, 2));
+        Assert.Null(ListUtils.First(new List<string>()));
+        Assert.Null(new[] { "a" }.RandomItem(1, new Random(1)));
+        Assert.Null(new List<string>().RandomItem(new Random(1)));
+        Assert.Equal("b", list.PopLast());
+        Assert.Equal("a", Assert.Single(list));
+    }
+
+    [Fact]
+    public void Shuffling_keeps_every_element_and_reaches_every_order()
+    {
+        var random = new Random(5);
+        var orders = new HashSet<string>();
+        for (var i = 0; i < 200; i++)
+        {
+            List<int> list = [1, 2, 3];
+            list.Shuffle(random);
+            Assert.Equal([1, 2, 3], list.Order());
+            orders.Add(string.Join(',', list));
+        }
+        Assert.Equal(6, orders.Count);
+    }
+
+    [Fact]
+    public void Composite_sorter_asks_the_next_only_on_a_tie()
+    {
+        var byLength = Comparer<string>.Create((x, y) => x.Length - y.Length);
+        var sorter = new CompositeSorter<string>(byLength, StringComparer.Ordinal);
+        Assert.True(sorter.Compare("b", "aa") < 0);
+        Assert.True(sorter.Compare("b", "a") > 0);
+        Assert.Equal(0, new CompositeSorter<string>().Compare("b", "a"));
+    }
+}
