@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.Game.Progression;
 
 /// <summary>Something to eat.</summary>
@@ -6,4 +8,11 @@ public sealed class FoodItem
     public string ID { get; init; } = "";
 
     public FoodTag FoodTag { get; init; }
+
+    /// <summary>Art files from whole to eaten.</summary>
+    public List<string> ItemStates { get; init; } = [];
+
+    public string IconSprite { get; init; } = "";
+
+    public Color CrumbColour { get; init; }
 }

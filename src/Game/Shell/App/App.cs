@@ -1,22 +1,33 @@
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The running game: the way to everything that exists once and is made anew at every boot.</summary>
-public static class App
+public sealed class App : SingletonInstance<App>
 {
-    public static GameEventManager GameEventManager { get; private set; } = new();
+    private GameEventManager m_gameEventManager = new();
+    private UIEventManager m_uiEventManager = new();
+    private AnalyticsManager m_analyticsManager = new();
+    private GameStateManager m_gameStateManager = new();
+    private DefinitionManager? m_definitionManager;
 
-    public static UIEventManager UIEventManager { get; private set; } = new();
+    public static GameEventManager GameEventManager => Running.m_gameEventManager;
 
-    public static AnalyticsManager AnalyticsManager { get; private set; } = new();
+    public static UIEventManager UIEventManager => Running.m_uiEventManager;
 
-    public static GameStateManager GameStateManager { get; private set; } = new();
+    public static AnalyticsManager AnalyticsManager => Running.m_analyticsManager;
+
+    public static GameStateManager GameStateManager => Running.m_gameStateManager;
+
+    public static DefinitionManager DefinitionManager =>
+        Running.m_definitionManager ??= new DefinitionManager(Path.Combine(AppContext.BaseDirectory, "content", "data"));
+
+    private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
 
     /// <summary>Makes fresh managers: whoever listened to the old ones hears nothing more.</summary>
-    public static void CreateManagers()
+    public void CreateManagers()
     {
-        GameEventManager = new();
-        UIEventManager = new();
-        AnalyticsManager = new();
-        GameStateManager = new();
+        m_gameEventManager = new();
+        m_uiEventManager = new();
+        m_analyticsManager = new();
+        m_gameStateManager = new();
     }
 }

@@ -1,0 +1,58 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>
+/// Reads and writes the game's tables and saved records as JSON. A member ItemID is called "m_itemID" there;
+/// values may be given by name, and are written as numbers.
+/// </summary>
+public static class DefinitionJson
+{
+    private static readonly JsonSerializerOptions s_writing = Options();
+    private static readonly JsonSerializerOptions s_reading = Options(new JsonStringEnumConverter());
+
+    public static T Read<T>(string json) =>
+        JsonSerializer.Deserialize<T>(json, s_reading) ?? throw new JsonException($"There is no {typeof(T).Name} in it.");
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, s_writing);
+
+    /// <summary>Replaces the members that the text names and leaves the others alone; broken text changes nothing.</summary>
+    public static void Overwrite(object target, string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        var changes = new List<(Action<object, object?> Set, object Value)>();
+        foreach (var member in s_reading.GetTypeInfo(target.GetType()).Properties)
+        {
+            if (member.Set is { } set
+                && document.RootElement.TryGetProperty(member.Name, out var text)
+                && text.Deserialize(member.PropertyType, s_reading) is { } value)
+            {
+                changes.Add((set, value));
+            }
+        }
+
+        foreach (var (set, value) in changes)
+            set(target, value);
+    }
+
+    private static JsonSerializerOptions Options(params ReadOnlySpan<JsonConverter> converters)
+    {
+        var options = new JsonSerializerOptions
+        {
+            PropertyNamingPolicy = new MemberNaming(),
+            IgnoreReadOnlyProperties = true,
+            TypeInfoResolver = new System.Text.Json.Serialization.Metadata.DefaultJsonTypeInfoResolver(),
+            Converters = { new ColourConverter(), new TextConverter() },
+        };
+        foreach (var converter in converters)
+            options.Converters.Add(converter);
+        return options;
+    }
+
+    private sealed class MemberNaming : JsonNamingPolicy
+    {
+        public override string ConvertName(string name) =>
+            name == "ID" ? "m_id" : $"m_{char.ToLowerInvariant(name[0])}{name.AsSpan(1)}";
+    }
+}

@@ -1,0 +1,150 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>All content and balancing numbers of the game, in one place.</summary>
+public sealed class DefinitionManager
+{
+    private readonly CostDatabase m_costDatabase;
+    private readonly RewardDatabase m_rewardDatabase;
+    private readonly GeneratorIdleDatabase m_generatorIdleDatabase;
+    private readonly GeneratorIdleBuffsDatabase m_generatorIdleBuffsDatabase;
+    private readonly GeneratorClickerDatabase m_generatorClickerDatabase;
+    private readonly WorldProgressionDatabase m_worldProgressionDatabase;
+    private readonly ProgressionRewardsDatabase m_progressionRewardsDatabase;
+    private readonly ProgressionThemeSequenceDatabase m_progressionThemeSequenceDatabase;
+    private readonly GeneratorLevelMultipliersDatabase m_generatorLevelMultipliersDatabase;
+    private readonly BuffDatabase m_buffDatabase;
+    private readonly LimitedTimeEventDefinitionDatabase m_limitedTimeEventDefinitionDatabase;
+    private readonly ItemDatabase m_itemDatabase;
+    private readonly ItemFanDatabase m_itemFanDatabase;
+    private readonly MergeRequirementDatabase m_mergeRequirementDatabase;
+    private readonly GameplayGiftDatabase m_gameplayGiftDatabase;
+    private readonly MissionDatabase m_missionDatabase;
+    private readonly TutorialFeatureUnlockDatabase m_tutorialFeatureUnlockDatabase;
+    private readonly OfferDatabase m_offerDatabase;
+    private readonly MainGachaDatabase m_mainGachaDatabase;
+    private readonly PlantDatabase m_plantDatabase;
+    private readonly SocialGiftDatabase m_socialGiftDatabase;
+    private readonly List<MainGachaDatabase> m_seedPackGachaDatabases;
+
+    /// <summary>Loads every table from the folder that holds them.</summary>
+    public DefinitionManager(string folder)
+    {
+        m_costDatabase = LoadOverridable<CostDatabase>(folder);
+        m_rewardDatabase = LoadOverridable<RewardDatabase>(folder);
+        m_generatorIdleDatabase = Load<GeneratorIdleDatabase>(folder);
+        m_generatorIdleBuffsDatabase = Load<GeneratorIdleBuffsDatabase>(folder);
+        m_generatorClickerDatabase = Load<GeneratorClickerDatabase>(folder);
+        m_worldProgressionDatabase = LoadOverridable<WorldProgressionDatabase>(folder);
+        m_progressionRewardsDatabase = Load<ProgressionRewardsDatabase>(folder);
+        m_progressionThemeSequenceDatabase = Load<ProgressionThemeSequenceDatabase>(folder);
+        m_generatorLevelMultipliersDatabase = Load<GeneratorLevelMultipliersDatabase>(folder);
+        m_buffDatabase = Load<BuffDatabase>(folder);
+        m_limitedTimeEventDefinitionDatabase = Load<LimitedTimeEventDefinitionDatabase>(folder);
+        m_itemDatabase = Load<ItemDatabase>(folder);
+        m_itemFanDatabase = Load<ItemFanDatabase>(folder);
+        m_mergeRequirementDatabase = Load<MergeRequirementDatabase>(folder);
+        m_gameplayGiftDatabase = Load<GameplayGiftDatabase>(folder);
+        m_missionDatabase = Load<MissionDatabase>(folder);
+        m_tutorialFeatureUnlockDatabase = LoadOverridable<TutorialFeatureUnlockDatabase>(folder);
+        m_offerDatabase = Load<OfferDatabase>(folder);
+        m_mainGachaDatabase = Load<MainGachaDatabase>(folder);
+        m_plantDatabase = Load<PlantDatabase>(folder);
+        m_socialGiftDatabase = Load<SocialGiftDatabase>(folder);
+        m_seedPackGachaDatabases = Load<List<MainGachaDatabase>>(folder, "SeedPackGachaDatabases");
+    }
+
+    public static DefinitionManager Instance => App.DefinitionManager;
+
+    public CostDatabase GetCostDatabase() => m_costDatabase;
+
+    public RewardDatabase GetRewardDatabase() => m_rewardDatabase;
+
+    public GeneratorIdleDatabase GetGeneratorIdleDatabase() => m_generatorIdleDatabase;
+
+    public GeneratorIdleBuffsDatabase GetGeneratorIdleBuffsDatabase() => m_generatorIdleBuffsDatabase;
+
+    public GeneratorClickerDatabase GetGeneratorClickerDatabase() => m_generatorClickerDatabase;
+
+    public WorldProgressionDatabase GetWorldProgressionDatabase() => m_worldProgressionDatabase;
+
+    public ProgressionRewardsDatabase GetProgressionRewardsDatabase() => m_progressionRewardsDatabase;
+
+    public ProgressionThemeSequenceDatabase GetProgressionThemeSequenceDatabase() => m_progressionThemeSequenceDatabase;
+
+    public GeneratorLevelMultipliersDatabase GetGeneratorLevelMultiplierDatabase() => m_generatorLevelMultipliersDatabase;
+
+    public BuffDatabase GetBuffDatabase() => m_buffDatabase;
+
+    public LimitedTimeEventDefinitionDatabase GetLimitedTimeEventDefinitionDatabase() => m_limitedTimeEventDefinitionDatabase;
+
+    public ItemDatabase GetItemDatabase() => m_itemDatabase;
+
+    public ItemFanDatabase GetItemFanDatabase() => m_itemFanDatabase;
+
+    public MergeRequirementDatabase GetMergeRequirementDatabase() => m_mergeRequirementDatabase;
+
+    public GameplayGiftDatabase GetGameplayGiftDatabase() => m_gameplayGiftDatabase;
+
+    public MissionDatabase GetMissionDatabase() => m_missionDatabase;
+
+    public TutorialFeatureUnlockDatabase GetTutorialFeatureUnlockDatabase() => m_tutorialFeatureUnlockDatabase;
+
+    public OfferDatabase GetOfferDatabase() => m_offerDatabase;
+
+    public MainGachaDatabase GetMainGachaDatabase() => m_mainGachaDatabase;
+
+    public PlantDatabase GetPlantDatabase() => m_plantDatabase;
+
+    public SocialGiftDatabase GetSocialGiftDatabase() => m_socialGiftDatabase;
+
+    /// <summary>The boxes of seeds, one for each kind of seed currency.</summary>
+    public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
+
+    public CostDefinition? GetCostByID(string? id) => m_costDatabase.GetDefinitionByID(id);
+
+    public RewardDefinition? GetRewardByID(string? id) => m_rewardDatabase.GetDefinitionByID(id);
+
+    public List<GeneratorDefinition> GetIdleGeneratorDefinitions() => m_generatorIdleDatabase.Definitions;
+
+    public GeneratorDefinition? GetIdleGeneratorDefinition(string? id) => m_generatorIdleDatabase.GetDefinitionByID(id);
+
+    public List<GeneratorBuffSetDefinition> GetGeneratorBuffSetDefinitionDefinitions() =>
+        m_generatorIdleBuffsDatabase.Definitions;
+
+    public GeneratorBuffSetDefinition? GetGeneratorBuffSetDefinitionDefinition(string? id) =>
+        m_generatorIdleBuffsDatabase.GetDefinitionByID(id);
+
+    public List<GeneratorLevelMultiplierDefinition> GetGeneratorLevelMultiplierDefinitions() =>
+        m_generatorLevelMultipliersDatabase.Definitions;
+
+    /// <summary>The main cat.</summary>
+    public GeneratorDefinition GetClickerGeneratorDefinition() => m_generatorClickerDatabase.GetDefinition();
+
+    /// <summary>The world of the main game, or none when there is no world.</summary>
+    public WorldProgressionDefinition? GetWorldProgressionDefinition() =>
+        m_worldProgressionDatabase.GetBaseWorldDefinition();
+
+    public BuffDefinition? GetBuffDefinitionByID(string? id) => m_buffDatabase.GetDefinitionByID(id);
+
+    public List<BuffDefinition?> GetBuffDefinitionsByIDs(IEnumerable<string> ids) =>
+        m_buffDatabase.GetDefinitionsByIDs(ids);
+
+    /// <summary>Reads one table; its file is called as its type, unless named otherwise.</summary>
+    public static T Load<T>(string folder, string? name = null) =>
+        DefinitionJson.Read<T>(File.ReadAllText(Path.Combine(folder, $"{name ?? typeof(T).Name}.json")));
+
+    private static T LoadOverridable<T>(string folder) where T : RemoteConfigDatabase
+    {
+        var database = Load<T>(folder);
+        RemoteConfigDatabaseHolder.Register(typeof(T).Name, database);
+        return database;
+    }
+}

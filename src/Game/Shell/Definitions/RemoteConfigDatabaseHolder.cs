@@ -1,0 +1,17 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The tables that remote configuration may overwrite, by their keys.</summary>
+public static class RemoteConfigDatabaseHolder
+{
+    private static readonly Dictionary<string, RemoteConfigDatabase> s_databases = [];
+
+    /// <summary>The latest table of a key counts.</summary>
+    public static void Register(string key, RemoteConfigDatabase database) => s_databases[key] = database;
+
+    /// <summary>Overwrites what the text names in the table of that key; an unknown key does nothing.</summary>
+    public static void UpdateDatabase(string key, string fromJson)
+    {
+        if (s_databases.TryGetValue(key, out var database))
+            DefinitionJson.Overwrite(database, fromJson);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Text.Json.Serialization;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Switches that remote configuration may set for some players.</summary>
+public sealed class SplitTestDatabase : RemoteConfigDatabase
+{
+    [JsonPropertyName("FeatureAdSkipTickets")]
+    public bool FeatureAdSkipTickets { get; init; }
+
+    /// <summary>The most friends a player can have.</summary>
+    [JsonPropertyName("FriendListLimit")]
+    public int FriendListLimit { get; init; } = 100;
+
+    /// <summary>The game always needs its connection.</summary>
+    public bool OnlineOnly => true;
+
+    public bool HasFeature(FeatureID id) => id switch
+    {
+        FeatureID.AdSkipTickets => FeatureAdSkipTickets,
+        FeatureID.OnlineOnly => OnlineOnly,
+        _ => false,
+    };
+}

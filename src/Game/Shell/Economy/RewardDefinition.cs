@@ -1,0 +1,110 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>What the game pays out: currencies, a piece, an outfit, a sticker, a friend, or several of them.</summary>
+public sealed record RewardDefinition : IDefinition
+{
+    private CurrencyAmount[]? m_rewards;
+
+    public string ID { get; init; } = "";
+
+    public double SoftCurrencyValue { get; init; }
+
+    /// <summary>Coins, counted in wins against a rival.</summary>
+    public double SoftCurrencySubNodeValue { get; init; }
+
+    public double PremiumCurrencyValue { get; init; }
+
+    public double DailySpinTicketValue { get; init; }
+
+    public double ItemCurrency1Value { get; init; }
+
+    public double ItemCurrency2Value { get; init; }
+
+    public double ItemCurrency3Value { get; init; }
+
+    public double ItemCurrency4Value { get; init; }
+
+    public double PrestigeCurrencyValue { get; init; }
+
+    public double LevelCapCurrencyValue { get; init; }
+
+    public double AdTicketCurrencyValue { get; init; }
+
+    public double SeedType1Value { get; init; }
+
+    public double SeedType2Value { get; init; }
+
+    public double SeedType3Value { get; init; }
+
+    public double SeedType4Value { get; init; }
+
+    public double SocialGift { get; init; }
+
+    /// <summary>The outfit piece to grant, or empty.</summary>
+    public string ItemID { get; init; } = "";
+
+    /// <summary>The outfit whose pieces are granted, or empty.</summary>
+    public string ItemFanID { get; init; } = "";
+
+    /// <summary>Stars of the granted pieces; -1 leaves it to the piece.</summary>
+    public double ItemStarLevel { get; init; }
+
+    public string StickerID { get; init; } = "";
+
+    public double StickerLevel { get; init; }
+
+    /// <summary>The idle cat to grant, or empty.</summary>
+    public string FanID { get; init; } = "";
+
+    public bool IsItemReward => ItemID.Length > 0;
+
+    public bool IsItemFanReward => ItemFanID.Length > 0;
+
+    public bool IsStickerReward => StickerID.Length > 0;
+
+    public bool IsFanReward => FanID.Length > 0;
+
+    /// <summary>All currencies in the order in which they are paid and shown, zeros included.</summary>
+    public IReadOnlyList<CurrencyAmount> Rewards => m_rewards ??=
+    [
+        new(CurrencyType.Soft, SoftCurrencyValue),
+        new(CurrencyType.SoftSubNodeValue, SoftCurrencySubNodeValue),
+        new(CurrencyType.Premium, PremiumCurrencyValue),
+        new(CurrencyType.DailySpinTicket, DailySpinTicketValue),
+        new(CurrencyType.ItemCurrency1, ItemCurrency1Value),
+        new(CurrencyType.ItemCurrency2, ItemCurrency2Value),
+        new(CurrencyType.ItemCurrency3, ItemCurrency3Value),
+        new(CurrencyType.ItemCurrency4, ItemCurrency4Value),
+        new(CurrencyType.Prestige, PrestigeCurrencyValue),
+        new(CurrencyType.LevelCapCurrency, LevelCapCurrencyValue),
+        new(CurrencyType.AdTicket, AdTicketCurrencyValue),
+        new(CurrencyType.SeedType1, SeedType1Value),
+        new(CurrencyType.SeedType2, SeedType2Value),
+        new(CurrencyType.SeedType3, SeedType3Value),
+        new(CurrencyType.SeedType4, SeedType4Value),
+        new(CurrencyType.SocialGift, SocialGift),
+    ];
+
+    public static RewardDefinition CreateItemReward(string id, string itemID, double itemStarLevel) =>
+        new() { ID = id, ItemID = itemID, ItemStarLevel = itemStarLevel };
+
+    public static RewardDefinition CreateStickerReward(string id, string stickerID, double stickerLevel) =>
+        new() { ID = id, StickerID = stickerID, StickerLevel = stickerLevel };
+
+    public static RewardDefinition DuplicateWithNewID(RewardDefinition reward, string id) => reward with { ID = id };
+
+    /// <summary>The first currency it pays, or Count when it pays none.</summary>
+    public CurrencyType GetPrimaryType()
+    {
+        foreach (var (type, amount) in Rewards)
+        {
+            if (amount > 0)
+                return type;
+        }
+
+        return CurrencyType.Count;
+    }
+
+    public CurrencyType GetPrimaryTypeAllSoftTypesAsSoft() =>
+        GetPrimaryType() is var type && type == CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : type;
+}
