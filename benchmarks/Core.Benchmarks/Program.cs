@@ -1,0 +1,4 @@
+using CrumbClub.Core.Benchmarks;
+
+JsonBenchmark.Run();
+PoolBenchmark.Run();
