@@ -72,7 +72,7 @@ public sealed class SceneObject : EngineObject
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             m_parent?.Tell(ObjectNotice.ChildrenChanged);
-            Stage.MarkPictureChanged();
+            Stage.MarkTreeChanged();
         }
     }
 
@@ -195,7 +195,7 @@ public sealed class SceneObject : EngineObject
         oldParent?.Tell(ObjectNotice.ChildrenChanged);
         parent?.Tell(ObjectNotice.ChildrenChanged);
         TellDown(ObjectNotice.ParentChanged);
-        Stage.MarkPictureChanged();
+        Stage.MarkTreeChanged();
     }
 
     /// <summary>A deep copy of the object and all below it, hung under the parent. See <see cref="Cloner"/>.</summary>
@@ -217,7 +217,7 @@ public sealed class SceneObject : EngineObject
         End();
         Siblings.Remove(this);
         m_parent?.Tell(ObjectNotice.ChildrenChanged);
-        Stage.MarkPictureChanged();
+        Stage.MarkTreeChanged();
     }
 
     public override string ToString() => Name;
@@ -242,7 +242,7 @@ public sealed class SceneObject : EngineObject
     {
         component.End();
         m_components.Remove(component);
-        Stage.MarkPictureChanged();
+        Stage.MarkTreeChanged();
     }
 
     private static System.Numerics.Vector2 Divide(System.Numerics.Vector2 value, System.Numerics.Vector2 by) =>
@@ -286,7 +286,7 @@ public sealed class SceneObject : EngineObject
                 Stage.Sequences.StopAll(component);
         }
         Stage.Return(affected);
-        Stage.MarkPictureChanged();
+        Stage.MarkTreeChanged();
     }
 
     private void Spread(bool active, ComponentBatch affected)

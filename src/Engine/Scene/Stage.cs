@@ -35,6 +35,8 @@ public sealed class Stage : IDisposable
         Random = random;
         Sequences = new SequenceRunner(this);
         Motions = new MotionRunner(this);
+        CanvasUpdates = new CanvasUpdates(this);
+        Display = new Display(this);
         m_lastSeconds = clock.Seconds;
         m_mainThread = new MainThread(this);
         m_outerContext = SynchronizationContext.Current;
@@ -59,6 +61,10 @@ public sealed class Stage : IDisposable
 
     public MotionRunner Motions { get; }
 
+    public CanvasUpdates CanvasUpdates { get; }
+
+    public Display Display { get; }
+
     public FramePhase Phase { get; private set; }
 
     /// <summary>Set by whatever changes the picture; a frame in which nothing did is not drawn again.</summary>
@@ -73,7 +79,16 @@ public sealed class Stage : IDisposable
 
     internal List<SceneObject> RootList { get; } = [];
 
+    /// <summary>Differs from a remembered value once something was shown, hidden, moved or sorted within the tree.</summary>
+    internal int TreeVersion { get; private set; }
+
     public void MarkPictureChanged() => PictureChanged = true;
+
+    internal void MarkTreeChanged()
+    {
+        TreeVersion++;
+        PictureChanged = true;
+    }
 
     /// <summary>Has a system called in every frame, after the components' own work in that phase.</summary>
     public void AddSystem(FramePhase phase, Action run) => m_systems[(int)phase].Add(run);

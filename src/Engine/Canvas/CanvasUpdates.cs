@@ -1,0 +1,59 @@
+namespace CrumbClub.Engine;
+
+/// <summary>What must be laid out or rebuilt before the next picture.</summary>
+public sealed class CanvasUpdates
+{
+    private readonly Stage m_stage;
+    private readonly HashSet<Graphic> m_queued = [];
+    private List<Graphic> m_graphics = [];
+    private List<Graphic> m_current = [];
+
+    internal CanvasUpdates(Stage stage)
+    {
+        m_stage = stage;
+        stage.AddSystem(FramePhase.Rebuild, RebuildGraphics);
+    }
+
+    public bool IsRebuildingLayout { get; private set; }
+
+    public bool IsRebuildingGraphics { get; private set; }
+
+    /// <summary>Has the layout that the object takes part in done again in this frame.</summary>
+    public void MarkLayout(SceneObject sceneObject)
+    {
+    }
+
+    /// <summary>A graphic marked while graphics are rebuilt has its turn in the same frame.</summary>
+    internal void Enqueue(Graphic graphic)
+    {
+        if (m_queued.Add(graphic))
+            m_graphics.Add(graphic);
+    }
+
+    private void RebuildGraphics()
+    {
+        IsRebuildingGraphics = true;
+        m_current.Clear();
+        // Twice at most: two graphics that mark each other must not hold the frame.
+        for (var round = 0; round < 2 && m_graphics.Count > 0; round++)
+        {
+            (m_current, m_graphics) = (m_graphics, m_current);
+            m_queued.Clear();
+            foreach (var graphic in m_current)
+                Rebuild(graphic);
+            m_current.Clear();
+        }
+        IsRebuildingGraphics = false;
+    }
+
+    private void Rebuild(Graphic graphic)
+    {
+        try
+        {
+            graphic.Rebuild();
+        }
+        catch (Exception exception) when (m_stage.Report(exception, graphic))
+        {
+        }
+    }
+}

@@ -1,0 +1,235 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>
+/// Something drawn on a canvas. It is rebuilt once a frame at most, and only what was marked: its vertices,
+/// its material or its layout.
+/// </summary>
+public abstract class Graphic : Component, IMaterialModifier
+{
+    private Colour m_colour = Colour.White;
+    private Material? m_material;
+    private Material? m_overrideMaterial;
+    private CanvasRenderer? m_renderer;
+    private bool m_hasStaleVertices = true;
+    private bool m_hasStaleMaterial = true;
+    private bool m_isMaskable = true;
+
+    /// <summary>Raised whenever the vertices are marked for a rebuild; the others likewise.</summary>
+    public event Action? VerticesMarked;
+
+    public event Action? MaterialMarked;
+
+    public event Action? LayoutMarked;
+
+    public virtual Colour Colour
+    {
+        get => m_colour;
+        set
+        {
+            if (m_colour == value)
+                return;
+            m_colour = value;
+            MarkVerticesDirty();
+        }
+    }
+
+    /// <summary>The own material; null stands for the default one.</summary>
+    public Material? Material
+    {
+        get => m_material;
+        set
+        {
+            if (ReferenceEquals(m_material, value))
+                return;
+            m_material = value;
+            MarkMaterialDirty();
+        }
+    }
+
+    /// <summary>Takes the place of the own material as long as it is set.</summary>
+    public Material? OverrideMaterial
+    {
+        get => m_overrideMaterial;
+        set
+        {
+            if (ReferenceEquals(m_overrideMaterial, value))
+                return;
+            m_overrideMaterial = value;
+            MarkMaterialDirty();
+        }
+    }
+
+    /// <summary>What modifiers start from.</summary>
+    public Material BaseMaterial
+    {
+        get
+        {
+            if (m_overrideMaterial != null)
+                return m_overrideMaterial;
+            return m_material != null ? m_material : Material.Default;
+        }
+    }
+
+    /// <summary>The base material after all modifiers on this object.</summary>
+    public Material MaterialForRendering
+    {
+        get
+        {
+            var material = BaseMaterial;
+            foreach (var component in Object.Components)
+            {
+                if (component is IMaterialModifier modifier && component.IsActiveAndEnabled)
+                    material = modifier.ModifyMaterial(material);
+            }
+            return material;
+        }
+    }
+
+    /// <summary>The texture of the mesh; null draws plain colour.</summary>
+    public virtual Texture? MainTexture => null;
+
+    /// <summary>Whether masks above cut it.</summary>
+    public bool IsMaskable
+    {
+        get => m_isMaskable;
+        set
+        {
+            if (m_isMaskable == value)
+                return;
+            m_isMaskable = value;
+            Stage.MarkTreeChanged();
+            MarkMaterialDirty();
+        }
+    }
+
+    /// <summary>Whether the pointer can hit it.</summary>
+    public bool IsRaycastTarget { get; set; } = true;
+
+    public CanvasRenderer Renderer
+    {
+        get
+        {
+            if (m_renderer is null)
+            {
+                m_renderer = Get<CanvasRenderer>() ?? Object.Add<CanvasRenderer>();
+                m_renderer.Graphic = this;
+            }
+            return m_renderer;
+        }
+    }
+
+    /// <summary>The nearest canvas above.</summary>
+    public Canvas? Canvas => Object.GetInParents<Canvas>();
+
+    public void MarkAllDirty()
+    {
+        MarkLayoutDirty();
+        MarkVerticesDirty();
+        MarkMaterialDirty();
+    }
+
+    public virtual void MarkVerticesDirty()
+    {
+        m_hasStaleVertices = true;
+        Enqueue();
+        VerticesMarked?.Invoke();
+    }
+
+    public virtual void MarkMaterialDirty()
+    {
+        m_hasStaleMaterial = true;
+        Enqueue();
+        MaterialMarked?.Invoke();
+    }
+
+    public virtual void MarkLayoutDirty()
+    {
+        if (IsActiveAndEnabled)
+            Stage.CanvasUpdates.MarkLayout(Object);
+        LayoutMarked?.Invoke();
+    }
+
+    /// <summary>Whether the pointer hits it at a point of the world.</summary>
+    public virtual bool IsHitAt(Vector2 point) => Rect.Covers(point);
+
+    /// <summary>The graphic's own turn among the material modifiers.</summary>
+    public virtual Material ModifyMaterial(Material material) => material;
+
+    internal void Rebuild()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        // Marks are taken back first: a graphic that fails waits for its next change instead of failing every frame.
+        var (vertices, material) = (m_hasStaleVertices, m_hasStaleMaterial);
+        m_hasStaleVertices = m_hasStaleMaterial = false;
+        if (vertices)
+            UpdateGeometry();
+        if (material)
+            UpdateMaterial();
+    }
+
+    /// <summary>Draws the graphic into an empty mesh, in the object's own space.</summary>
+    protected virtual void FillMesh(Mesh mesh)
+    {
+        var area = Rect.Rect;
+        mesh.AddQuad(area, new Rect(0, 0, 1, 1), Colour);
+    }
+
+    protected virtual void UpdateGeometry()
+    {
+        var mesh = Renderer.Mesh;
+        mesh.Clear();
+        var area = Rect.Size;
+        if (area.X >= 0 && area.Y >= 0)
+            FillMesh(mesh);
+        foreach (var component in Object.Components)
+        {
+            if (component is IMeshModifier modifier && component.IsActiveAndEnabled)
+                modifier.ModifyMesh(mesh);
+        }
+        Renderer.MarkChanged();
+    }
+
+    protected virtual void UpdateMaterial()
+    {
+        Renderer.SetMaterialCount(1);
+        Renderer.SetMaterial(MaterialForRendering, MainTexture);
+    }
+
+    protected override void OnWake() => _ = Renderer;
+
+    protected override void OnEnable()
+    {
+        Renderer.Enabled = true;
+        if (m_hasStaleVertices || m_hasStaleMaterial)
+            Enqueue();
+        MarkLayoutDirty();
+    }
+
+    protected override void OnDisable()
+    {
+        // Asleep with the whole object, the renderer follows by itself.
+        if (Object.ActiveInHierarchy)
+            Renderer.Enabled = false;
+        Stage.CanvasUpdates.MarkLayout(Object);
+    }
+
+    protected override void OnAreaChanged()
+    {
+        MarkVerticesDirty();
+        if (!Stage.CanvasUpdates.IsRebuildingLayout)
+            MarkLayoutDirty();
+    }
+
+    protected override void OnParentChanged() => MarkAllDirty();
+
+    protected internal override void OnCloned() => m_hasStaleVertices = m_hasStaleMaterial = true;
+
+    private void Enqueue()
+    {
+        if (IsActiveAndEnabled)
+            Stage.CanvasUpdates.Enqueue(this);
+    }
+}

@@ -1,0 +1,4 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Arranges the children of its object.</summary>
+public interface ILayoutGroup : ILayoutController;

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>Shows a sprite in the world, its middle on the object unless told otherwise.</summary>
+public sealed class SpriteRenderer : WorldVisual
+{
+    private Sprite? m_sprite;
+    private Colour m_colour = Colour.White;
+    private Material? m_material;
+    private Vector2 m_pivot = new(0.5f);
+    private bool m_isFlippedX;
+
+    public Sprite? Sprite
+    {
+        get => m_sprite;
+        set => Set(ref m_sprite, value);
+    }
+
+    public Colour Colour
+    {
+        get => m_colour;
+        set => Set(ref m_colour, value);
+    }
+
+    public Material? Material
+    {
+        get => m_material;
+        set => Set(ref m_material, value);
+    }
+
+    /// <summary>The point of the sprite, as a share of its size, that lies on the object.</summary>
+    public Vector2 Pivot
+    {
+        get => m_pivot;
+        set => Set(ref m_pivot, value);
+    }
+
+    public bool IsFlippedX
+    {
+        get => m_isFlippedX;
+        set => Set(ref m_isFlippedX, value);
+    }
+
+    protected internal override void Draw(DrawList list, Colour tint, Rect? clip)
+    {
+        tint *= m_colour;
+        if (m_sprite == null || tint.A <= 0)
+            return;
+        var size = m_sprite.Size / m_sprite.PixelsPerUnit;
+        var place = Transform.ToWorld;
+        if (m_isFlippedX)
+            place = Matrix3x2.CreateScale(-1, 1) * place;
+        list.Draw(m_sprite, new Rect(-m_pivot * size, size), place, tint, m_material, clip);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Stage.MarkPictureChanged();
+    }
+}
