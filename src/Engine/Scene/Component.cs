@@ -89,6 +89,11 @@ public abstract class Component : EngineObject
     {
     }
 
+    /// <summary>After all updates, together with the movements and before the sequences of the frame.</summary>
+    protected virtual void OnAnimate()
+    {
+    }
+
     /// <summary>After all updates, movements and sequences of the frame.</summary>
     protected virtual void OnLateUpdate()
     {
@@ -165,6 +170,8 @@ public abstract class Component : EngineObject
     }
 
     internal void Update() => Run(static component => component.OnUpdate());
+
+    internal void Animate() => Run(static component => component.OnAnimate());
 
     internal void LateUpdate() => Run(static component => component.OnLateUpdate());
 

@@ -11,12 +11,15 @@ internal sealed class ComponentKind
     {
         Order = type.GetCustomAttribute<ExecutionOrderAttribute>(inherit: true)?.Order ?? 0;
         Updates = Overrides(type, "OnUpdate");
+        Animates = Overrides(type, "OnAnimate");
         LateUpdates = Overrides(type, "OnLateUpdate");
     }
 
     public int Order { get; }
 
     public bool Updates { get; }
+
+    public bool Animates { get; }
 
     public bool LateUpdates { get; }
 

@@ -17,7 +17,8 @@ public sealed class Stage : IDisposable
         [.. Enum.GetValues<FramePhase>().Select(static _ => new List<Action>())];
 
     private readonly StepList m_updates = new(1, static component => component.Update());
-    private readonly StepList m_lateUpdates = new(2, static component => component.LateUpdate());
+    private readonly StepList m_animations = new(2, static component => component.Animate());
+    private readonly StepList m_lateUpdates = new(4, static component => component.LateUpdate());
     private readonly List<Component> m_live = [];
     private readonly List<SceneObject> m_doomed = [];
     private readonly List<Component> m_doomedComponents = [];
@@ -119,6 +120,7 @@ public sealed class Stage : IDisposable
         RunSystems();
         Phase = FramePhase.Motion;
         Motions.Run();
+        m_animations.Run();
         RunSystems();
         Phase = FramePhase.Sequences;
         Sequences.Run(atFrameEnd: false);
@@ -206,6 +208,8 @@ public sealed class Stage : IDisposable
             m_unstarted.Items.Add(component);
         if (component.Kind.Updates)
             m_updates.Join(component);
+        if (component.Kind.Animates)
+            m_animations.Join(component);
         if (component.Kind.LateUpdates)
             m_lateUpdates.Join(component);
     }

@@ -1,0 +1,87 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Chooses its clips by itself: code fires triggers and sets values, the graph says what follows.</summary>
+public sealed class Animator : ClipPlayer
+{
+    private readonly Dictionary<string, float> m_values = [];
+    private AnimatorGraph? m_graph;
+
+    public AnimatorGraph? Graph
+    {
+        get => m_graph;
+        set
+        {
+            m_graph = value;
+            AddClips(value!.Clips);
+            FirstClip = value.Clips[0].Name;
+            if (IsActiveAndEnabled)
+                Enter(FirstClip, 0);
+        }
+    }
+
+    public string State { get; private set; } = "";
+
+    /// <summary>Asks once for what waits for this trigger; it stays set until a state takes it.</summary>
+    public void SetTrigger(string name) => m_values[name] = 1;
+
+    public void ResetTrigger(string name) => m_values[name] = 0;
+
+    public void SetBool(string name, bool value) => m_values[name] = value ? 1 : 0;
+
+    public void SetInteger(string name, int value) => m_values[name] = value;
+
+    public void SetFloat(string name, float value) => m_values[name] = value;
+
+    public float Value(string name) => m_values.GetValueOrDefault(name);
+
+    protected override void OnEnable()
+    {
+        if (FirstClip is not null)
+            Enter(FirstClip, 0);
+    }
+
+    protected override void OnAnimate()
+    {
+        if (m_graph is not null)
+            ChangeState(m_graph);
+        base.OnAnimate();
+    }
+
+    protected internal override void OnCloned()
+    {
+        base.OnCloned();
+        State = "";
+    }
+
+    private void ChangeState(AnimatorGraph graph)
+    {
+        foreach (var way in graph.Transitions)
+        {
+            if ((way.From is not null && way.From != State) || (way.AtEnd && !IsClipOver) || !Holds(way.Conditions))
+                continue;
+            foreach (var condition in way.Conditions)
+            {
+                if (condition.Test == AnimatorTest.Trigger)
+                    m_values[condition.Parameter] = 0;
+            }
+            Enter(way.To, way.Fade);
+            return;
+        }
+    }
+
+    private bool Holds(AnimatorCondition[] conditions)
+    {
+        foreach (var condition in conditions)
+        {
+            if (!condition.Holds(m_values.GetValueOrDefault(condition.Parameter)))
+                return false;
+        }
+        return true;
+    }
+
+    private void Enter(string state, float fade)
+    {
+        State = state;
+        CrossFade(state, fade);
+    }
+}

@@ -1,0 +1,53 @@
+namespace CrumbClub.Engine;
+
+/// <summary>A clip whose names have become places in a pose.</summary>
+internal sealed class BoundClip
+{
+    private readonly (int Value, Curve Curve)[] m_curves;
+    private readonly (int Switch, float Time, string Value)[] m_switches;
+
+    public BoundClip(AnimationClip clip, PoseLayout layout)
+    {
+        Clip = clip;
+        m_curves =
+        [
+            .. clip.Curves
+                .Select(track => (Part: Array.IndexOf(layout.Parts, track.Part), track.Channel, track.Curve))
+                .Where(track => track.Part >= 0)
+                .Select(track => (track.Part * Pose.Channels + (int)track.Channel, track.Curve))
+        ];
+        m_switches =
+        [
+            .. clip.Switches
+                .Select(track => (Array.IndexOf(layout.Switches, track.Switch), track.Time, track.Value))
+                .Where(track => track.Item1 >= 0)
+        ];
+    }
+
+    public AnimationClip Clip { get; }
+
+    /// <summary>Lays the clip over a pose. One that rules the whole body also relaxes the parts it doesn't move.</summary>
+    public void Apply(Pose pose, float time, float weight, bool wholeBody)
+    {
+        var values = pose.Values;
+        if (wholeBody)
+        {
+            pose.Relax(weight);
+            foreach (var (value, curve) in m_curves)
+                values[value] += (curve.Evaluate(time) - Pose.RestOf(value)) * weight;
+        }
+        else
+        {
+            foreach (var (value, curve) in m_curves)
+                values[value] += (curve.Evaluate(time) - values[value]) * weight;
+        }
+
+        if (weight < 0.5f)
+            return;
+        foreach (var (index, from, value) in m_switches)
+        {
+            if (time >= from)
+                pose.SetSwitch(index, value);
+        }
+    }
+}
