@@ -37,13 +37,13 @@ internal sealed class SoundDefinition
 internal sealed class Layer
 {
     public Wave Wave { get; set; }
-    public Curve Level { get; set; } = new((0, 0), (0.005f, 1), (0.2f, 0));
-    public Curve Pitch { get; set; } = new((0, 440));
+    public SoundCurve Level { get; set; } = new((0, 0), (0.005f, 1), (0.2f, 0));
+    public SoundCurve Pitch { get; set; } = new((0, 440));
     public float Gain { get; set; } = 1;
     public float Vibrato { get; set; }
     public float VibratoRate { get; set; } = 6;
     public Filter Filter { get; set; }
-    public Curve Cutoff { get; set; } = new((0, 1000));
+    public SoundCurve Cutoff { get; set; } = new((0, 1000));
     public float Resonance { get; set; } = 0.7f;
 
     /// <summary>When the layer sounds; several times make a patter.</summary>

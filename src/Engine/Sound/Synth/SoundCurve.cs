@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace CrumbClub.Engine;
 
 /// <summary>A value over time, written as one number or as a list of [seconds, value] points.</summary>
-[JsonConverter(typeof(CurveConverter))]
-internal sealed class Curve(params (float Time, float Value)[] points)
+[JsonConverter(typeof(SoundCurveConverter))]
+internal sealed class SoundCurve(params (float Time, float Value)[] points)
 {
     private const float c_fall = 4;
 
@@ -35,12 +35,12 @@ internal sealed class Curve(params (float Time, float Value)[] points)
         return points[^1].Value;
     }
 
-    internal sealed class CurveConverter : JsonConverter<Curve>
+    internal sealed class SoundCurveConverter : JsonConverter<SoundCurve>
     {
-        public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        public override SoundCurve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             if (reader.TokenType == JsonTokenType.Number)
-                return new Curve((0, reader.GetSingle()));
+                return new SoundCurve((0, reader.GetSingle()));
 
             var points = new List<(float, float)>();
             while (reader.Read() && reader.TokenType == JsonTokenType.StartArray)
@@ -52,10 +52,10 @@ internal sealed class Curve(params (float Time, float Value)[] points)
                 if (!reader.Read() || reader.TokenType != JsonTokenType.EndArray)
                     throw new JsonException("A point of a curve is [seconds, value].");
             }
-            return points.Count > 0 ? new Curve([.. points]) : throw new JsonException("A curve needs a point.");
+            return points.Count > 0 ? new SoundCurve([.. points]) : throw new JsonException("A curve needs a point.");
         }
 
-        public override void Write(Utf8JsonWriter writer, Curve value, JsonSerializerOptions options) =>
+        public override void Write(Utf8JsonWriter writer, SoundCurve value, JsonSerializerOptions options) =>
             throw new NotSupportedException();
     }
 }
