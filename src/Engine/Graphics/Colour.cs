@@ -54,15 +54,15 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     }
 
     /// <summary>Reads "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's English name.</summary>
-    public static bool TryParseHtml(string? text, out Colour colour)
+    public static bool TryParseHtml(ReadOnlySpan<char> text, out Colour colour)
     {
         colour = White;
-        if (string.IsNullOrEmpty(text))
+        if (text.IsEmpty)
             return false;
         if (text[0] != '#')
-            return s_names.TryGetValue(text, out colour);
+            return s_names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out colour);
 
-        var digits = text.AsSpan(1);
+        var digits = text[1..];
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
             return false;
         switch (digits.Length)
