@@ -1,10 +1,11 @@
 namespace CrumbClub.SaveStore;
 
-/// <summary>The one store in which the whole game keeps its values.</summary>
+/// <summary>The one store in which the whole game keeps its values. It belongs to the game's thread.</summary>
 public sealed class DefaultSave : KeyValueSave
 {
     public const string SAVE_NAME = "CoreSave";
 
+    [ThreadStatic]
     private static DefaultSave? s_instance;
 
     private DefaultSave()

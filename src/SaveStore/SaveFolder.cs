@@ -12,7 +12,10 @@ public static class SaveFolder
     private const string c_appId = "crumb-club";
     private const string c_lockFile = "running.lock";
 
+    [ThreadStatic]
     private static string? s_path;
+
+    [ThreadStatic]
     private static FileStream? s_claim;
 
     public static string Path => s_path ??= Create(Environment.GetEnvironmentVariable(VARIABLE));

@@ -6,4 +6,7 @@ public class Buff(BuffDefinition definition, double level)
     public BuffDefinition Definition { get; } = definition;
 
     public double Level { get; } = level;
+
+    /// <summary>Seconds left.</summary>
+    public double CurrentDuration { get; set; }
 }

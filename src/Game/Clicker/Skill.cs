@@ -4,4 +4,11 @@ namespace CrumbClub.Game.Clicker;
 public class Skill(BuffDefinition definition)
 {
     public BuffDefinition Definition { get; } = definition;
+
+    /// <summary>Seconds until it can be used again.</summary>
+    public double CurrentCooldown { get; set; }
+
+    public bool IsUnlocked { get; set; }
+
+    public double Level { get; set; }
 }

@@ -15,4 +15,11 @@ public sealed class ProgressionData
 
     /// <summary>How much of the current food item is eaten.</summary>
     public double SubNode { get; set; }
+
+    /// <summary>The district repeats until the player takes on the rival again.</summary>
+    public bool IsLooping { get; set; }
+
+    public bool IsBossReady { get; set; }
+
+    public int CurrentBossAttempts { get; set; }
 }

@@ -6,8 +6,6 @@ namespace CrumbClub.SaveStore;
 /// <summary>Turns the objects of all chunks into compressed bytes and back.</summary>
 public sealed class KVSSerializer
 {
-    private static KVSSerializer? s_instance;
-
     private readonly List<IFormatterResolver> m_resolvers =
     [
         KVSResolver.Instance,
@@ -20,16 +18,19 @@ public sealed class KVSSerializer
 
     public KVSSerializer() => m_options = BuildOptions();
 
-    public static KVSSerializer Instance => s_instance ??= new KVSSerializer();
+    public static KVSSerializer Instance { get; } = new();
 
     /// <summary>Lets a resolver answer before all others; a second time it changes nothing.</summary>
     public void AddResolver(IFormatterResolver newResolver)
     {
-        if (m_resolvers.Contains(newResolver))
-            return;
+        lock (m_resolvers)
+        {
+            if (m_resolvers.Contains(newResolver))
+                return;
 
-        m_resolvers.Insert(0, newResolver);
-        m_options = BuildOptions();
+            m_resolvers.Insert(0, newResolver);
+            m_options = BuildOptions();
+        }
     }
 
     public byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, m_options);

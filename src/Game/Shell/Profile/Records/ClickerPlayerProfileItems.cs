@@ -1,0 +1,27 @@
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The outfit pieces the player owns, as saved.</summary>
+public sealed class ClickerPlayerProfileItems
+{
+    public List<PlayerItemSaveData> OwnedItems { get; set; } = [];
+
+    /// <summary>Pieces of an old save, until they are converted.</summary>
+    public List<ItemSaveData_Deprecated>? Items { get; set; }
+
+    /// <summary>Outfits of an old save, until they are converted.</summary>
+    public List<ItemFanSaveData>? ItemFans { get; set; }
+
+    public void PopulateData(IEnumerable<PlayerItem> items)
+        => OwnedItems = [.. items.Select(item => new PlayerItemSaveData(item.ID, item.Count, item.StarLevel))];
+
+    public void AddItem(string id, int starLevel)
+    {
+        var owned = OwnedItems.Find(item => item.ID == id && item.StarLevel == starLevel);
+        if (owned == null)
+            OwnedItems.Add(new PlayerItemSaveData(id, 1, starLevel));
+        else
+            owned.Count++;
+    }
+}

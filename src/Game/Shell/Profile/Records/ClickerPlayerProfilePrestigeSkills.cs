@@ -1,0 +1,11 @@
+using CrumbClub.Game.Clicker;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The player's prestige skills, as saved.</summary>
+public sealed class ClickerPlayerProfilePrestigeSkills
+{
+    public List<SkillSave> Skills { get; set; } = [];
+
+    public void PopulateData(IEnumerable<Skill> skills) => SkillSaves.Replace(Skills, skills);
+}
