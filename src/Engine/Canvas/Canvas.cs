@@ -67,6 +67,9 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>Whether graphics lay their edges on whole screen pixels.</summary>
+    public bool SnapsToPixels { get; set; }
+
     public bool IsRoot => Outer is null;
 
     /// <summary>The outermost canvas that this one lies in.</summary>

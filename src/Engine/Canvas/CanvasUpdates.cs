@@ -4,6 +4,7 @@ namespace CrumbClub.Engine;
 public sealed class CanvasUpdates
 {
     private readonly Stage m_stage;
+    private readonly LayoutQueue m_layouts;
     private readonly HashSet<Graphic> m_queued = [];
     private List<Graphic> m_graphics = [];
     private List<Graphic> m_current = [];
@@ -11,6 +12,8 @@ public sealed class CanvasUpdates
     internal CanvasUpdates(Stage stage)
     {
         m_stage = stage;
+        m_layouts = new LayoutQueue(stage);
+        stage.AddSystem(FramePhase.Layout, LayOut);
         stage.AddSystem(FramePhase.Rebuild, RebuildGraphics);
     }
 
@@ -18,9 +21,23 @@ public sealed class CanvasUpdates
 
     public bool IsRebuildingGraphics { get; private set; }
 
-    /// <summary>Has the layout that the object takes part in done again in this frame.</summary>
-    public void MarkLayout(SceneObject sceneObject)
+    /// <summary>Has the layout that the object takes part in done again before the next picture.</summary>
+    public void MarkLayout(SceneObject sceneObject) => m_layouts.Mark(sceneObject);
+
+    /// <summary>Lays out the object and all below it at once, for code that needs the sizes now.</summary>
+    public void LayOutNow(SceneObject sceneObject)
     {
+        var wasRebuilding = IsRebuildingLayout;
+        IsRebuildingLayout = true;
+        LayoutQueue.LayOut(sceneObject);
+        IsRebuildingLayout = wasRebuilding;
+    }
+
+    /// <summary>Does at once what would be done before the next picture.</summary>
+    public void RunNow()
+    {
+        LayOut();
+        RebuildGraphics();
     }
 
     /// <summary>A graphic marked while graphics are rebuilt has its turn in the same frame.</summary>
@@ -28,6 +45,13 @@ public sealed class CanvasUpdates
     {
         if (m_queued.Add(graphic))
             m_graphics.Add(graphic);
+    }
+
+    private void LayOut()
+    {
+        IsRebuildingLayout = true;
+        m_layouts.Run();
+        IsRebuildingLayout = false;
     }
 
     private void RebuildGraphics()

@@ -123,6 +123,9 @@ public abstract class Graphic : Component, IMaterialModifier
     /// <summary>The nearest canvas above.</summary>
     public Canvas? Canvas => Object.GetInParents<Canvas>();
 
+    /// <summary>The own area, on whole screen pixels if the canvas wants that.</summary>
+    public Rect PixelAdjustedRect => Canvas is { SnapsToPixels: true } canvas ? canvas.Snap(Rect) : Rect.Rect;
+
     public void MarkAllDirty()
     {
         MarkLayoutDirty();
@@ -173,8 +176,7 @@ public abstract class Graphic : Component, IMaterialModifier
     /// <summary>Draws the graphic into an empty mesh, in the object's own space.</summary>
     protected virtual void FillMesh(Mesh mesh)
     {
-        var area = Rect.Rect;
-        mesh.AddQuad(area, new Rect(0, 0, 1, 1), Colour);
+        mesh.AddQuad(PixelAdjustedRect, new Rect(0, 0, 1, 1), Colour);
     }
 
     protected virtual void UpdateGeometry()

@@ -1,0 +1,7 @@
+namespace CrumbClub.Engine;
+
+public enum Axis
+{
+    Horizontal,
+    Vertical
+}

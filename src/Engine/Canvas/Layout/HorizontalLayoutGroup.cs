@@ -1,0 +1,4 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Puts its children in a row, from the left.</summary>
+public sealed class HorizontalLayoutGroup() : LinearLayoutGroup(Axis.Horizontal);
