@@ -12,4 +12,8 @@ public sealed class AnalyticsManager
     public void OnItemSold(PlayerItem item, string sink)
     {
     }
+
+    public void OnCurrencySource(CurrencyType currencyType, double amount, double balance, string source)
+    {
+    }
 }

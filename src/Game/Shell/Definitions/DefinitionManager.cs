@@ -33,6 +33,7 @@ public sealed class DefinitionManager
     private readonly PlantDatabase m_plantDatabase;
     private readonly SocialGiftDatabase m_socialGiftDatabase;
     private readonly List<MainGachaDatabase> m_seedPackGachaDatabases;
+    private readonly WelcomeBackOffers m_welcomeBackOffers;
 
     /// <summary>Loads every table from the folder that holds them.</summary>
     public DefinitionManager(string folder)
@@ -59,6 +60,7 @@ public sealed class DefinitionManager
         m_plantDatabase = Load<PlantDatabase>(folder);
         m_socialGiftDatabase = Load<SocialGiftDatabase>(folder);
         m_seedPackGachaDatabases = Load<List<MainGachaDatabase>>(folder, "SeedPackGachaDatabases");
+        m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
     }
 
     public static DefinitionManager Instance => App.DefinitionManager;
@@ -107,6 +109,8 @@ public sealed class DefinitionManager
 
     /// <summary>The boxes of seeds, one for each kind of seed currency.</summary>
     public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
+
+    public WelcomeBackOffers GetWelcomeBackOffers() => m_welcomeBackOffers;
 
     public CostDefinition? GetCostByID(string? id) => m_costDatabase.GetDefinitionByID(id);
 

@@ -1,9 +1,19 @@
+using System.Globalization;
+using System.Text;
+using CrumbClub.Game.Progression;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>What the game pays out: currencies, a piece, an outfit, a sticker, a friend, or several of them.</summary>
 public sealed record RewardDefinition : IDefinition
 {
-    private CurrencyAmount[]? m_rewards;
+    private static readonly CurrencyType[] s_described =
+    [
+        CurrencyType.Premium, CurrencyType.Soft, CurrencyType.SoftSubNodeValue, CurrencyType.DailySpinTicket,
+        CurrencyType.Prestige, CurrencyType.ItemCurrency1, CurrencyType.ItemCurrency2, CurrencyType.ItemCurrency3,
+        CurrencyType.ItemCurrency4, CurrencyType.AdTicket, CurrencyType.SeedType1, CurrencyType.SeedType2,
+        CurrencyType.SeedType3, CurrencyType.SeedType4, CurrencyType.SocialGift,
+    ];
 
     public string ID { get; init; } = "";
 
@@ -65,7 +75,7 @@ public sealed record RewardDefinition : IDefinition
     public bool IsFanReward => FanID.Length > 0;
 
     /// <summary>All currencies in the order in which they are paid and shown, zeros included.</summary>
-    public IReadOnlyList<CurrencyAmount> Rewards => m_rewards ??=
+    public IReadOnlyList<CurrencyAmount> Rewards =>
     [
         new(CurrencyType.Soft, SoftCurrencyValue),
         new(CurrencyType.SoftSubNodeValue, SoftCurrencySubNodeValue),
@@ -107,4 +117,44 @@ public sealed record RewardDefinition : IDefinition
 
     public CurrencyType GetPrimaryTypeAllSoftTypesAsSoft() =>
         GetPrimaryType() is var type && type == CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : type;
+
+    /// <summary>How much it pays of its first currency; wins are turned into coins when the real value is asked for.</summary>
+    public double GetPrimaryCurrencyValue(bool realValue)
+    {
+        var type = GetPrimaryType();
+        var amount = Rewards.FirstOrDefault(reward => reward.Type == type).Amount;
+        return realValue && type == CurrencyType.SoftSubNodeValue ? Math.Ceiling(amount * RewardUtil.BossValue) : amount;
+    }
+
+    /// <summary>All coins it pays in the mode being played.</summary>
+    public double GetCurrentModeSoftCurrencyReward()
+    {
+        var world = WorldProgressionManager.Instance;
+        var bossValue = world?.GetBossSubNodeCurrencyValuePerBoss(world.CurrentProgressionData) ?? 0;
+        return Math.Ceiling(SoftCurrencyValue + (bossValue * SoftCurrencySubNodeValue));
+    }
+
+    /// <summary>What it pays, for whoever keeps records.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder(ID);
+        foreach (var type in s_described)
+        {
+            var amount = Rewards.First(reward => reward.Type == type).Amount;
+            if (amount > 0)
+                text.Append(CultureInfo.InvariantCulture, $",{type}:{amount}");
+        }
+
+        if (IsItemReward)
+            text.Append(",item:").Append(ItemID);
+        if (IsItemFanReward)
+            text.Append(",itemFan:").Append(ItemFanID);
+        if (ItemStarLevel > 0)
+            text.Append(CultureInfo.InvariantCulture, $":itemLevel{ItemStarLevel}");
+        if (IsStickerReward)
+            text.Append(CultureInfo.InvariantCulture, $",sticker:{StickerID}_{StickerLevel}");
+        if (IsFanReward)
+            text.Append(",fan:").Append(FanID);
+        return text.ToString();
+    }
 }

@@ -1,0 +1,9 @@
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>Runs the events.</summary>
+public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEventsManager>
+{
+    public LimitedTimeEventStickerManager StickerManager { get; } = new();
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Splits what is earned into a few icons and credits each share when its icon lands, at the latest at the next start.</summary>
+public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingManager>
+{
+    private const int LeastIcons = 3;
+    private const double LifeTime = 0.75;
+    private const double LifeTimeVariation = 0.15;
+
+    private readonly List<FlyingCurrencyIcon> m_icons = [];
+
+    /// <summary>Told when an icon sets out.</summary>
+    public event Action<FlyingCurrencyIcon>? IconSpawned;
+
+    public IReadOnlyList<FlyingCurrencyIcon> Icons => m_icons;
+
+    private static Wallet? Wallet => ProfileManager.Instance?.Wallet;
+
+    /// <summary>Credits everything in flight at once. Whoever calls this saves.</summary>
+    public void ClaimInstantly()
+    {
+        while (m_icons.Count > 0)
+        {
+            var icon = m_icons[0];
+            m_icons.RemoveAt(0);
+            Credit(icon);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnCurrencyEarned += Spawn;
+        App.GameEventManager.OnPrestige += ClaimInstantly;
+    }
+
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnCurrencyEarned -= Spawn;
+        App.GameEventManager.OnPrestige -= ClaimInstantly;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_icons.Count == 0 || App.GameStateManager.IsPrestiging)
+            return;
+        for (var i = m_icons.Count - 1; i >= 0; i--)
+        {
+            var icon = m_icons[i];
+            if (!icon.UpdateTime(Stage.Time.Delta))
+                continue;
+            m_icons.RemoveAt(i);
+            Credit(icon);
+            ProfileManager.SaveProfile(instant: false);
+            App.GameEventManager.CurrencyReachedDestination(icon);
+        }
+    }
+
+    private static void Credit(FlyingCurrencyIcon icon)
+    {
+        Wallet?.RemovePendingCurrency(icon.Pending);
+        Wallet?.AddCurrency(icon.Pending.Type, icon.CurrencyValue, save: false, updateUI: true);
+    }
+
+    private void Spawn(
+        CurrencyType type,
+        double value,
+        string? sourceID,
+        Vector3 position,
+        bool overridePosition,
+        CurrencyFlyingPositionConversionType conversion,
+        bool useMaxIcons,
+        int maxIcons)
+    {
+        if (!(value > 0) || !double.IsFinite(value))
+            return;
+        var cap = maxIcons <= value ? maxIcons : (int)value;
+        var count = Math.Max(1, useMaxIcons ? cap : Stage.Random.Next(Math.Min(LeastIcons, cap), cap + 1));
+        var share = Math.Floor(value / count);
+        for (var i = 0; i < count; i++)
+        {
+            var carried = i == 0 ? share + (value - (count * share)) : share;
+            Launch(type, carried, overridePosition ? position : null, conversion);
+        }
+
+        if (type is not (CurrencyType.Soft or CurrencyType.SoftSubNodeValue))
+            ProfileManager.SaveProfile(instant: true);
+    }
+
+    private void Launch(
+        CurrencyType type, double share, Vector3? start, CurrencyFlyingPositionConversionType conversion)
+    {
+        // Kept under the purse it is meant for, and unrounded: a share of a win is worth many coins.
+        var pending = new WalletCurrency { Type = Wallet.CheckSoftModeType(type), Value = share };
+        var lifeTime = LifeTime + (((Stage.Random.NextDouble() * 2) - 1) * LifeTimeVariation);
+        var icon = new FlyingCurrencyIcon(pending, share, start, lifeTime)
+        {
+            CurrencyType = type,
+            StartConversion = conversion,
+        };
+        Wallet?.AddPendingCurrency(pending);
+        m_icons.Add(icon);
+        IconSpawned?.Invoke(icon);
+    }
+}

@@ -1,0 +1,16 @@
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>What rewards are worth where the player stands now.</summary>
+public static class RewardUtil
+{
+    /// <summary>Coins for one win against a rival in the main game.</summary>
+    public static double BossValue => WorldProgressionManager.Instance is { } world
+        ? world.GetBossSubNodeCurrencyValuePerBoss(world.GetModeProgressionData(ModeType.MainMode))
+        : 0;
+
+    /// <summary>The whole coins a reward pays.</summary>
+    public static double GetSoftCurrencyRewardValue(RewardDefinition definition) => Math.Floor(
+        Math.Max(definition.SoftCurrencyValue, 0) + (Math.Max(definition.SoftCurrencySubNodeValue, 0) * BossValue));
+}

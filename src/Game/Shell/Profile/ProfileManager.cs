@@ -1,0 +1,85 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Owns what the game remembers of the player, and decides when it is written.</summary>
+public sealed class ProfileManager : SingletonInstance<ProfileManager>
+{
+    /// <summary>Deferred saves are written at most this often.</summary>
+    private const int FramesBetweenSaves = 180;
+
+    private bool m_saveThisFrame;
+    private int m_framesSinceLastSave;
+    private bool m_blocked;
+    private int m_holds;
+    private bool m_isSaveOwed;
+
+    public ProfileManager() => Wallet = new Wallet(PlayerProfile);
+
+    public ClickerPlayerProfileSave PlayerProfile { get; } = new();
+
+    public Wallet Wallet { get; }
+
+    /// <summary>While set nothing is written, and the wallet works on a copy.</summary>
+    public bool BlockSave
+    {
+        get => m_blocked;
+        set
+        {
+            if (m_blocked == value)
+            {
+                Log.Warning(LogID.GAME_CORE, value ? "Wallet is already blocked" : "Wallet is already unblocked");
+                return;
+            }
+
+            m_blocked = value;
+            if (value)
+                Wallet.BlockSave();
+            else
+                Wallet.UnblockSave();
+        }
+    }
+
+    /// <summary>Writes the profile now, or soon; refused for good while it is blocked or the game is loading.</summary>
+    public static void SaveProfile(bool instant) => Instance?.Save(instant);
+
+    /// <summary>Puts off all saves until <see cref="EndChange"/>, so that no file ever holds half a change.</summary>
+    public void BeginChange() => m_holds++;
+
+    /// <summary>Writes once what was to be saved meanwhile.</summary>
+    public void EndChange()
+    {
+        if (--m_holds == 0 && m_isSaveOwed)
+        {
+            m_isSaveOwed = false;
+            Save(instant: true);
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        m_framesSinceLastSave++;
+        if (m_framesSinceLastSave >= FramesBetweenSaves && m_saveThisFrame)
+            Save(instant: true);
+    }
+
+    private void Save(bool instant)
+    {
+        if (m_blocked || App.GameStateManager.IsLoading)
+            return;
+        if (!instant)
+        {
+            m_saveThisFrame = true;
+            return;
+        }
+
+        if (m_holds > 0)
+        {
+            m_isSaveOwed = true;
+            return;
+        }
+
+        m_saveThisFrame = false;
+        m_framesSinceLastSave = 0;
+    }
+}

@@ -1,0 +1,42 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game;
+
+/// <summary>A game without a window, whose time moves only when a test says so.</summary>
+internal sealed class TestGame : IDisposable
+{
+    private readonly SceneObject m_managers;
+
+    public TestGame()
+    {
+        Stage = new Stage(Clock, new Random(7));
+        m_managers = new SceneObject("Managers");
+        Add<App>();
+        Add<ModeManager>();
+        Profile = Add<ProfileManager>();
+        App.GameStateManager.ChangeGameState(GameState.Playing);
+        App.GameStateManager.ModeChangePauseGame(false);
+    }
+
+    public ManualClock Clock { get; } = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+
+    public Stage Stage { get; }
+
+    public ProfileManager Profile { get; }
+
+    public Wallet Wallet => Profile.Wallet;
+
+    public T Add<T>() where T : Component, new() => m_managers.Add<T>();
+
+    public void Play(double seconds)
+    {
+        for (var played = 0.0; played < seconds; played += 1 / 30.0)
+        {
+            Clock.Advance(1 / 30.0);
+            Stage.Step();
+        }
+    }
+
+    public void Dispose() => Stage.Dispose();
+}
