@@ -98,12 +98,12 @@ public sealed class LineLayoutTests
             FontSize = 20,
             Pivot = new Vector2(0.5f)
         };
-        Assert.Equal(new Vector2(-50, 4), Place(TextAnchor.UpperLeft));
-        Assert.Equal(new Vector2(-10, -6), Place(TextAnchor.MiddleCentre));
-        Assert.Equal(new Vector2(30, -16), Place(TextAnchor.LowerRight));
+        Assert.Equal(new Vector2(-50, 4), Place(Alignment.UpperLeft));
+        Assert.Equal(new Vector2(-10, -6), Place(Alignment.MiddleCentre));
+        Assert.Equal(new Vector2(30, -16), Place(Alignment.LowerRight));
 
-        Vector2 Place(TextAnchor anchor) =>
-            Populate("a", settings with { TextAnchor = anchor }).Letters().Single().Place;
+        Vector2 Place(Alignment anchor) =>
+            Populate("a", settings with { Alignment = anchor }).Letters().Single().Place;
     }
 
     [Theory]

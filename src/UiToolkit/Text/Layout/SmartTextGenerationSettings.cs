@@ -21,7 +21,7 @@ public record struct SmartTextGenerationSettings()
     public Vector2 GenerationExtents;
     public Vector2 Pivot;
 
-    public TextAnchor TextAnchor;
+    public Alignment Alignment;
     public bool AlignByGeometry;
     public HorizontalWrapMode HorizontalOverflow;
     public VerticalWrapMode VerticalOverflow;

@@ -168,7 +168,7 @@ public sealed class SmartTextGenerator
             s_walker.Walk(room, ellipsis, m_placeLine);
         }
 
-        var down = (1 - settings.TextAnchor.Pivot().Y) * (extents.Y - m_measured.Y);
+        var down = (1 - settings.Alignment.Pivot().Y) * (extents.Y - m_measured.Y);
         if (down != 0)
             Move(new Vector2(0, -MathF.Floor(down)));
     }
@@ -202,7 +202,7 @@ public sealed class SmartTextGenerator
         }
 
         var room = settings.GenerationExtents.X;
-        return MathF.Floor(-settings.Pivot.X * room + (room - width) * settings.TextAnchor.Pivot().X) - indent;
+        return MathF.Floor(-settings.Pivot.X * room + (room - width) * settings.Alignment.Pivot().X) - indent;
     }
 
     private static (float Left, float Right) Sides(in CharData character)

@@ -1,0 +1,358 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>A label: marked-up text with inline images, wrapped, fitted, and right to left where the language is.</summary>
+public class SmartText : Graphic, ILayoutElement
+{
+    private static readonly List<Texture> s_textures = [];
+
+    private FontData m_fontData = new();
+    private string m_text = "";
+    private BidiSetting m_bidiSetting;
+    private InlineImageSet? m_imageSet;
+    private SmartTextGenerator? m_generator;
+    private SmartTextGenerator? m_layoutGenerator;
+
+    /// <summary>The textures of the images shown; each is drawn as a submesh behind that of the letters.</summary>
+    private List<Texture> m_inlineTextures = [];
+
+    private bool m_isPopulating;
+    private bool m_fontChanged;
+
+    /// <summary>Which way labels run that leave it to this setting.</summary>
+    public static BidiMode GlobalBidiMode { get; set; }
+
+    public virtual string Text
+    {
+        get => m_text;
+        set
+        {
+            value ??= "";
+            if (m_text == value)
+                return;
+            m_text = value;
+            MarkVerticesDirty();
+            if (value.Length > 0)
+                MarkLayoutDirty();
+        }
+    }
+
+    /// <summary>All font settings at once.</summary>
+    public FontData FontData
+    {
+        get => m_fontData;
+        set
+        {
+            if (m_fontData == value)
+                return;
+            if (IsActiveAndEnabled && value.Font != m_fontData.Font)
+            {
+                Unfollow(m_fontData.Font);
+                Follow(value.Font);
+            }
+
+            m_fontData = value;
+            MarkAllDirty();
+        }
+    }
+
+    public IFont? Font
+    {
+        get => m_fontData.Font;
+        set => FontData = m_fontData with { Font = value };
+    }
+
+    /// <summary>The pictures that the text can show by name.</summary>
+    public InlineImageSet? ImageSet
+    {
+        get => m_imageSet;
+        set
+        {
+            if (m_imageSet == value)
+                return;
+            m_imageSet = value;
+            MarkAllDirty();
+        }
+    }
+
+    public BidiSetting BidiSetting
+    {
+        get => m_bidiSetting;
+        set => Set(ref m_bidiSetting, value);
+    }
+
+    public int FontSize
+    {
+        get => m_fontData.FontSize;
+        set => Set(ref m_fontData.FontSize, value);
+    }
+
+    public FontStyle FontStyle
+    {
+        get => m_fontData.FontStyle;
+        set => Set(ref m_fontData.FontStyle, value);
+    }
+
+    public bool BestFit
+    {
+        get => m_fontData.BestFit;
+        set => Set(ref m_fontData.BestFit, value);
+    }
+
+    public int MinSize
+    {
+        get => m_fontData.MinSize;
+        set => Set(ref m_fontData.MinSize, value);
+    }
+
+    public int MaxSize
+    {
+        get => m_fontData.MaxSize;
+        set => Set(ref m_fontData.MaxSize, value);
+    }
+
+    public Alignment Alignment
+    {
+        get => m_fontData.Alignment;
+        set => Set(ref m_fontData.Alignment, value);
+    }
+
+    public bool AlignByGeometry
+    {
+        get => m_fontData.AlignByGeometry;
+        set => Set(ref m_fontData.AlignByGeometry, value);
+    }
+
+    public bool RichText
+    {
+        get => m_fontData.RichText;
+        set => Set(ref m_fontData.RichText, value);
+    }
+
+    public HorizontalWrapMode HorizontalOverflow
+    {
+        get => m_fontData.HorizontalOverflow;
+        set => Set(ref m_fontData.HorizontalOverflow, value);
+    }
+
+    public VerticalWrapMode VerticalOverflow
+    {
+        get => m_fontData.VerticalOverflow;
+        set => Set(ref m_fontData.VerticalOverflow, value);
+    }
+
+    public float LineSpacing
+    {
+        get => m_fontData.LineSpacing;
+        set => Set(ref m_fontData.LineSpacing, value);
+    }
+
+    public float CharacterSpacing
+    {
+        get => m_fontData.CharacterSpacing;
+        set => Set(ref m_fontData.CharacterSpacing, value);
+    }
+
+    /// <summary>The colour of a dark edge around the letters, if they are to have one.</summary>
+    public Colour? Outline
+    {
+        get => m_fontData.Outline;
+        set => Set(ref m_fontData.Outline, value);
+    }
+
+    public override Texture? MainTexture => Font?.Texture;
+
+    /// <summary>What was laid out for the last picture.</summary>
+    public SmartTextGenerator Generator => m_generator ??= new SmartTextGenerator(m_text.Length > 0 ? m_text.Length : 64);
+
+    public float MinWidth => 0;
+
+    public float PreferredWidth => MathF.Ceiling(
+        LayoutGenerator.GetPreferredWidth(m_text, GetGenerationSettings(Vector2.Zero), m_imageSet));
+
+    public float FlexibleWidth => -1;
+
+    public float MinHeight => 0;
+
+    // A trace more than needed, so that rounding never costs the last line.
+    public float PreferredHeight => 0.00001f + LayoutGenerator.GetPreferredHeight(
+        m_text, GetGenerationSettings(Rect.Size with { Y = 0 }), m_imageSet);
+
+    public float FlexibleHeight => -1;
+
+    public int LayoutPriority => 0;
+
+    // Sizes are asked for between pictures; a generator of their own leaves the drawn text alone.
+    private SmartTextGenerator LayoutGenerator => m_layoutGenerator ??= new SmartTextGenerator();
+
+    public void CalculateLayoutInputHorizontal()
+    {
+    }
+
+    public void CalculateLayoutInputVertical()
+    {
+    }
+
+    /// <summary>What the generators are asked to lay out in a given room.</summary>
+    public SmartTextGenerationSettings GetGenerationSettings(Vector2 extents) => new()
+    {
+        Font = m_fontData.Font,
+        FontSize = m_fontData.FontSize,
+        FontStyle = m_fontData.FontStyle,
+        Colour = Colour,
+        OutlineColour = m_fontData.Outline,
+        RichText = m_fontData.RichText,
+        BidiMode = m_bidiSetting switch
+        {
+            BidiSetting.UseGlobalFlag => GlobalBidiMode,
+            BidiSetting.DetectFromText => BidiMode.DetectFromText,
+            BidiSetting.LeftToRight => BidiMode.LeftToRight,
+            BidiSetting.RightToLeft => BidiMode.RightToLeft,
+            _ => BidiMode.Off
+        },
+        GenerationExtents = extents,
+        Pivot = Rect.Pivot,
+        Alignment = m_fontData.Alignment,
+        AlignByGeometry = m_fontData.AlignByGeometry,
+        HorizontalOverflow = m_fontData.HorizontalOverflow,
+        VerticalOverflow = m_fontData.VerticalOverflow,
+        LineSpacing = m_fontData.LineSpacing,
+        CharacterSpacing = m_fontData.CharacterSpacing,
+        ResizeTextForBestFit = m_fontData.BestFit,
+        ResizeTextMinSize = m_fontData.MinSize,
+        ResizeTextMaxSize = m_fontData.MaxSize
+    };
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Generator.Invalidate();
+        Follow(m_fontData.Font);
+        if (MasterColourList.Instance is { } colours)
+            colours.OverrideSetChanged += ColourSetChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        Unfollow(m_fontData.Font);
+        if (MasterColourList.Instance is { } colours)
+            colours.OverrideSetChanged -= ColourSetChanged;
+        base.OnDisable();
+    }
+
+    protected override void OnCloned()
+    {
+        base.OnCloned();
+        m_generator = m_layoutGenerator = null;
+        m_inlineTextures = [];
+    }
+
+    protected override void FillMesh(Mesh mesh)
+    {
+        if (m_fontData.Font is null)
+            return;
+
+        Populate();
+        mesh.Clear(1 + m_inlineTextures.Count);
+        mesh.AddQuads(Generator.OutlineVerts.Used);
+        mesh.AddQuads(Generator.Verts.Used);
+        foreach (var image in Generator.Images)
+            AddImage(mesh, image);
+    }
+
+    protected override void UpdateMaterial()
+    {
+        var material = MaterialForRendering;
+        Renderer.SetMaterialCount(1 + m_inlineTextures.Count);
+        Renderer.SetMaterial(material, MainTexture);
+        for (var i = 0; i < m_inlineTextures.Count; i++)
+            Renderer.SetMaterial(material, m_inlineTextures[i], i + 1);
+    }
+
+    private void Populate()
+    {
+        var settings = GetGenerationSettings(Rect.Size);
+        m_isPopulating = true;
+        m_fontChanged = false;
+        Generator.Populate(m_text, settings, m_imageSet);
+        if (m_fontChanged)
+        {
+            // The font ran out of room half-way and started anew; this time it has nothing else to hold.
+            Generator.Invalidate();
+            Generator.Populate(m_text, settings, m_imageSet);
+        }
+
+        m_isPopulating = false;
+        if (CollectInlineTextures() || m_fontChanged)
+            UpdateMaterial();
+    }
+
+    /// <summary>Returns whether the images come from other textures than before.</summary>
+    private bool CollectInlineTextures()
+    {
+        s_textures.Clear();
+        foreach (var image in Generator.Images)
+        {
+            if (!s_textures.Contains(image.Image.Texture))
+                s_textures.Add(image.Image.Texture);
+        }
+
+        if (s_textures.SequenceEqual(m_inlineTextures))
+            return false;
+        m_inlineTextures.Clear();
+        m_inlineTextures.AddRange(s_textures);
+        return true;
+    }
+
+    private void AddImage(Mesh mesh, in ImageRect image)
+    {
+        var (offset, size, uv, inheritsColour) = image.MeshInfo;
+        var first = mesh.VertexCount;
+        mesh.AddQuad(new Rect(offset, size), uv, inheritsColour ? image.Colour : Colour32.White,
+            m_inlineTextures.IndexOf(image.Image.Texture) + 1);
+        foreach (ref var vertex in mesh.Vertices[first..])
+            vertex.Uv1.X = image.CharIndex;
+    }
+
+    private void FontTextureChanged(IFont font)
+    {
+        if (m_isPopulating)
+        {
+            m_fontChanged = true;
+            return;
+        }
+
+        Generator.Invalidate();
+        MarkVerticesDirty();
+        MarkMaterialDirty();
+    }
+
+    private void ColourSetChanged()
+    {
+        Generator.Invalidate();
+        MarkVerticesDirty();
+    }
+
+    private void Follow(IFont? font)
+    {
+        if (font is not null)
+            font.TextureRebuilt += FontTextureChanged;
+    }
+
+    private void Unfollow(IFont? font)
+    {
+        if (font is not null)
+            font.TextureRebuilt -= FontTextureChanged;
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkVerticesDirty();
+        MarkLayoutDirty();
+    }
+}
