@@ -3,4 +3,28 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Items;
 
 /// <summary>Every outfit piece. Players save positions in this table, so only ever append.</summary>
-public sealed class ItemDatabase : IndexedDatabase<ItemDefinition>;
+public sealed class ItemDatabase : IndexedDatabase<ItemDefinition>
+{
+    public List<ItemDefinition> GetEventDefinitions() => Definitions.FindAll(item => item.EventOnly);
+
+    /// <summary>Adds what can be found by that district without a party.</summary>
+    public void GetNonEventDefinitionsByProgression(double worldProgression, List<ItemDefinition> result) =>
+        result.AddRange(Definitions.FindAll(
+            item => !item.EventOnly && item.UnlockProgressionLevel <= worldProgression));
+
+    /// <summary>Position in the table; 0 also for an unknown id.</summary>
+    public int GetItemIndex(string itemID) => Math.Max(Definitions.FindIndex(item => item.ID == itemID), 0);
+
+    /// <summary>The next district with a new piece for that place, or -1.</summary>
+    public double GetNextUnlockProgressionByType(ItemType type, double worldProgression)
+    {
+        var next = -1.0;
+        foreach (var item in Definitions)
+        {
+            var level = item.UnlockProgressionLevel;
+            if (item.Type == type && level > worldProgression && (next < 0 || level < next))
+                next = level;
+        }
+        return next;
+    }
+}
