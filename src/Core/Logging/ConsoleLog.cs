@@ -6,16 +6,16 @@ namespace CrumbClub.Core;
 public static class ConsoleLog
 {
     /// <summary>Registers the category, or finds it, and returns the id to log under.</summary>
-    public static int CreateCategory(string name) => CreateCategory(name, Color.White, LogLevel.NoVerbose);
+    public static int CreateCategory(string name) => CreateCategory(name, Colour.White, LogLevel.NoVerbose);
 
     /// <inheritdoc cref="CreateCategory(string)"/>
-    public static int CreateCategory(string name, Color colour) => CreateCategory(name, colour, LogLevel.NoVerbose);
+    public static int CreateCategory(string name, Colour colour) => CreateCategory(name, colour, LogLevel.NoVerbose);
 
     /// <inheritdoc cref="CreateCategory(string)"/>
-    public static int CreateCategory(string name, LogLevel logLevel) => CreateCategory(name, Color.White, logLevel);
+    public static int CreateCategory(string name, LogLevel logLevel) => CreateCategory(name, Colour.White, logLevel);
 
     /// <inheritdoc cref="CreateCategory(string)"/>
-    public static int CreateCategory(string name, Color colour, LogLevel logLevel) =>
+    public static int CreateCategory(string name, Colour colour, LogLevel logLevel) =>
         Register(new ConsoleLogConfig(name, includeTimestamp: true, logLevel, colour, placeHolder: true));
 
     /// <inheritdoc cref="CreateCategory(string)"/>

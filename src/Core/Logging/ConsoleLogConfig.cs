@@ -5,17 +5,17 @@ namespace CrumbClub.Core;
 /// <summary>What the console shows of one category, and how.</summary>
 public sealed class ConsoleLogConfig : ILogConfig
 {
-    public static readonly Color Black = Color.Black;
-    public static readonly Color Blue = new(0f, 0f, 1f);
-    public static readonly Color Cyan = new(0f, 1f, 1f);
-    public static readonly Color Green = new(0f, 1f, 0f);
-    public static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
-    public static readonly Color Magenta = new(1f, 0f, 1f);
-    public static readonly Color Red = new(1f, 0f, 0f);
-    public static readonly Color White = Color.White;
-    public static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f);
+    public static readonly Colour Black = Colour.Black;
+    public static readonly Colour Blue = new(0f, 0f, 1f);
+    public static readonly Colour Cyan = new(0f, 1f, 1f);
+    public static readonly Colour Green = new(0f, 1f, 0f);
+    public static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
+    public static readonly Colour Magenta = new(1f, 0f, 1f);
+    public static readonly Colour Red = new(1f, 0f, 0f);
+    public static readonly Colour White = Colour.White;
+    public static readonly Colour Yellow = new(1f, 0.92156863f, 0.015686275f);
 
-    private static readonly Color[] s_colourMap = [Black, Blue, Cyan, Green, Grey, Magenta, Red, White, Yellow];
+    private static readonly Colour[] s_colourMap = [Black, Blue, Cyan, Green, Grey, Magenta, Red, White, Yellow];
 
     public ConsoleLogConfig()
     {
@@ -32,7 +32,7 @@ public sealed class ConsoleLogConfig : ILogConfig
     {
     }
 
-    public ConsoleLogConfig(string categoryName, bool includeTimestamp, LogLevel logLevel, Color color, bool placeHolder)
+    public ConsoleLogConfig(string categoryName, bool includeTimestamp, LogLevel logLevel, Colour color, bool placeHolder)
     {
         CategoryName = categoryName;
         IncludeTimestamp = includeTimestamp;
@@ -57,7 +57,7 @@ public sealed class ConsoleLogConfig : ILogConfig
 
     public LogLevel EnabledLogLevels { get; init; } = LogLevel.NoVerbose;
 
-    public Color RenderColor { get; init; } = White;
+    public Colour RenderColor { get; init; } = White;
 
     public bool PlaceHolder { get; init; }
 

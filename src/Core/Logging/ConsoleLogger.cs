@@ -17,7 +17,7 @@ public sealed class ConsoleLogger : TLogger<ConsoleLogConfig>
     public override void Initialize(ILogConfig? properties)
     {
         base.Initialize(properties);
-        var colour = Config?.RenderColor ?? Color.White;
+        var colour = Config?.RenderColor ?? Colour.White;
         m_colorString = StringUtils.Format(
             COLOUR_FORMAT, (byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255), (byte)(colour.A * 255));
         m_shouldColourize = EngineLog.ShowsColourTags;

@@ -7,14 +7,14 @@ namespace CrumbClub.Core;
 public static class LogID
 {
     [LogCategory]
-    public static readonly int CORE = ConsoleLog.CreateCategory("Core", new Color(0f, 0.5f, 1f));
+    public static readonly int CORE = ConsoleLog.CreateCategory("Core", new Colour(0f, 0.5f, 1f));
 
     [LogCategory]
     public static readonly int SCENE_OBJECT_POOL =
-        ConsoleLog.CreateCategory("SceneObjectPool", new Color(0.7173107f, 0.3820755f, 1f));
+        ConsoleLog.CreateCategory("SceneObjectPool", new Colour(0.7173107f, 0.3820755f, 1f));
 
     [LogCategory]
-    public static readonly int PLATFORM = ConsoleLog.CreateCategory("Platform", new Color(0f, 0.4f, 1f));
+    public static readonly int PLATFORM = ConsoleLog.CreateCategory("Platform", new Colour(0f, 0.4f, 1f));
 
     [LogCategory]
     public static readonly int KVS = ConsoleLog.CreateCategory("KVS");

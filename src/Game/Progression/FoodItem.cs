@@ -14,5 +14,5 @@ public sealed class FoodItem
 
     public string IconSprite { get; init; } = "";
 
-    public Color CrumbColour { get; init; }
+    public Colour CrumbColour { get; init; }
 }

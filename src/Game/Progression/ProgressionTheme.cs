@@ -9,11 +9,11 @@ public sealed class ProgressionTheme
 
     public FoodTag FoodTag { get; init; }
 
-    public Color SkyboxTintColour { get; init; }
+    public Colour SkyboxTintColour { get; init; }
 
-    public Color BottomBarButtonColour { get; init; }
+    public Colour BottomBarButtonColour { get; init; }
 
-    public Color BottomBarButtonBaseColour { get; init; }
+    public Colour BottomBarButtonBaseColour { get; init; }
 
-    public Color BannerColour { get; init; }
+    public Colour BannerColour { get; init; }
 }

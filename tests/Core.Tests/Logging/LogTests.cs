@@ -64,7 +64,7 @@ public sealed class LogTests : IDisposable
     public void Colour_tags_show_only_where_they_are_understood()
     {
         EngineLog.ShowsColourTags = true;
-        Log.Info(ConsoleLog.CreateCategory("Tinted", new Color(1f, 0.5f, 0f)), "meow");
+        Log.Info(ConsoleLog.CreateCategory("Tinted", new Colour(1f, 0.5f, 0f)), "meow");
         Assert.Matches(new Regex("^<color=#FF7F00FF>.* meow</color>$"), Assert.Single(m_lines).Line);
     }
 }

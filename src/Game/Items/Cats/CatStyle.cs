@@ -14,15 +14,15 @@ public sealed class CatStyle
 
     public string? ID { get; set; }
 
-    public Color PrimaryColour { get; set; } = Color.White;
+    public Colour PrimaryColour { get; set; } = Colour.White;
 
-    public Color SecondaryColour { get; set; } = Color.FromBytes(128, 128, 128);
+    public Colour SecondaryColour { get; set; } = new Colour32(128, 128, 128);
 
-    public Color TertiaryColour { get; set; } = Color.Black;
+    public Colour TertiaryColour { get; set; } = Colour.Black;
 
-    public Color CheeckAndInnerEarColour { get; set; } = Color.FromBytes(255, 0, 0);
+    public Colour CheeckAndInnerEarColour { get; set; } = new Colour32(255, 0, 0);
 
-    public Color LineColour { get; set; } = Color.Black;
+    public Colour LineColour { get; set; } = Colour.Black;
 
     [JsonPropertyName("Body")]
     public CatColourStyle Body { get; set; } = CatColourStyle.PrimaryColour;

@@ -26,5 +26,5 @@ public sealed class CatStyleDatabases
     public List<ColourPallete> ColourPalletes { get; init; } = [];
 
     [JsonPropertyName("CreatorColours")]
-    public List<Color> CreatorColours { get; init; } = [];
+    public List<Colour> CreatorColours { get; init; } = [];
 }

@@ -7,17 +7,17 @@ namespace CrumbClub.Game.Items;
 public sealed class ColourPallete
 {
     [JsonPropertyName("Primary")]
-    public List<Color> Primary { get; init; } = [];
+    public List<Colour> Primary { get; init; } = [];
 
     [JsonPropertyName("Secondary")]
-    public List<Color> Secondary { get; init; } = [];
+    public List<Colour> Secondary { get; init; } = [];
 
     [JsonPropertyName("Tertiary")]
-    public List<Color> Tertiary { get; init; } = [];
+    public List<Colour> Tertiary { get; init; } = [];
 
     [JsonPropertyName("InnerEarAndCheek")]
-    public List<Color> InnerEarAndCheek { get; init; } = [];
+    public List<Colour> InnerEarAndCheek { get; init; } = [];
 
     [JsonPropertyName("Lines")]
-    public List<Color> Lines { get; init; } = [];
+    public List<Colour> Lines { get; init; } = [];
 }

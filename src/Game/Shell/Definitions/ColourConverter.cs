@@ -5,9 +5,9 @@ using CrumbClub.Engine;
 namespace CrumbClub.Game.Shell;
 
 /// <summary>Writes a colour as four bytes: {"r": 255, "g": 169, "b": 77, "a": 255}.</summary>
-internal sealed class ColourConverter : JsonConverter<Color>
+internal sealed class ColourConverter : JsonConverter<Colour>
 {
-    public override Color Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
+    public override Colour Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
         Span<byte> parts = [0, 0, 0, 255];
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
@@ -18,10 +18,10 @@ internal sealed class ColourConverter : JsonConverter<Color>
                 parts[part] = reader.GetByte();
         }
 
-        return Color.FromBytes(parts[0], parts[1], parts[2], parts[3]);
+        return new Colour32(parts[0], parts[1], parts[2], parts[3]);
     }
 
-    public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options)
+    public override void Write(Utf8JsonWriter writer, Colour value, JsonSerializerOptions options)
     {
         writer.WriteStartObject();
         writer.WriteNumber("r", Byte(value.R));

@@ -21,7 +21,7 @@ public sealed class DefinitionJsonTests
     [Fact]
     public void ACatsLookSurvivesItsText()
     {
-        var look = new CatStyle { PrimaryColour = Color.FromBytes(1, 127, 254), Tail = CatColourStyle.LineColour };
+        var look = new CatStyle { PrimaryColour = new Colour32(1, 127, 254), Tail = CatColourStyle.LineColour };
         var text = DefinitionJson.Write(look);
         Assert.StartsWith("""{"m_id":"","m_primaryColour":{"r":1,"g":127,"b":254,"a":255},""", text, StringComparison.Ordinal);
         Assert.EndsWith(""","ItemsVisuals":["","","","",""],"m_size":1}""", text, StringComparison.Ordinal);

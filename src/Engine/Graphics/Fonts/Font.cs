@@ -1,0 +1,142 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace CrumbClub.Engine;
+
+/// <summary>A font read from files. Letters are drawn as fine as the screen shows them; measures are canvas units.</summary>
+public sealed class Font : IFont
+{
+    private const int c_textureWidth = 2048;
+    private const int c_firstHeight = 512;
+    private const int c_greatestHeight = 4096;
+
+    private readonly GlyphPainter m_painter;
+    private readonly Dictionary<(char, FontStyle), float?> m_advances = [];
+    private readonly Dictionary<GlyphKey, Glyph> m_glyphs = [];
+    private ShelfPacker m_packer = new(c_textureWidth, c_firstHeight);
+    private float m_scale = 1;
+
+    /// <summary>Characters that the first file lacks come from the others.</summary>
+    public Font(string path, params ReadOnlySpan<string> others)
+    {
+        var faces = new List<SKTypeface> { Open(path) };
+        foreach (var other in others)
+            faces.Add(Open(other));
+        m_painter = new GlyphPainter(faces);
+
+        using var font = new SKFont(faces[0], FontSize);
+        font.GetFontMetrics(out var metrics);
+        Ascent = -metrics.Ascent;
+        LineHeight = metrics.Descent - metrics.Ascent + metrics.Leading;
+        Texture = NewTexture(c_firstHeight);
+    }
+
+    public event Action<IFont>? TextureRebuilt;
+
+    public Texture Texture { get; private set; }
+
+    public int FontSize => 100;
+
+    public float LineHeight { get; }
+
+    public float Ascent { get; }
+
+    /// <summary>Pixels a canvas unit. Another scale draws all letters anew.</summary>
+    public float Scale
+    {
+        get => m_scale;
+        set
+        {
+            if (m_scale == value)
+                return;
+            m_scale = value;
+            StartAnew();
+        }
+    }
+
+    public bool TryGetAdvance(char character, int size, FontStyle style, out float advance)
+    {
+        var key = (character, style & FontStyle.BoldAndItalic);
+        if (!m_advances.TryGetValue(key, out var share))
+            m_advances.Add(key, share = m_painter.Advance(character, key.Item2));
+        advance = (share ?? 0) * size;
+        return share is not null;
+    }
+
+    public void RequestCharacters(ReadOnlySpan<char> characters, int size, FontStyle style)
+    {
+        foreach (var character in characters)
+        {
+            var key = new GlyphKey(character, size, style);
+            if (size > 0 && !m_glyphs.ContainsKey(key) && TryGetAdvance(character, size, style, out var advance))
+                Add(key, advance);
+        }
+    }
+
+    public bool TryGetGlyph(char character, int size, FontStyle style, out Glyph glyph) =>
+        m_glyphs.TryGetValue(new GlyphKey(character, size, style), out glyph);
+
+    private static SKTypeface Open(string path) => SKTypeface.FromFile(path, 0)
+        ?? throw new InvalidDataException($"{Path.GetFileName(path)} is no font");
+
+    private static Texture NewTexture(int height) => new(c_textureWidth, height, TextureFormat.Coverage);
+
+    private void Add(GlyphKey key, float advance)
+    {
+        var (box, pixels) = m_painter.Paint(key.Character, key.Size * m_scale, key.Style);
+        var corner = Vector2.Zero;
+        if (pixels.Length > 0)
+        {
+            var (x, y) = Place((int)box.Width, (int)box.Height);
+            Texture.Write(x, y, (int)box.Width, (int)box.Height, pixels);
+            corner = new Vector2(x, y);
+        }
+        m_glyphs[key] = new Glyph(
+            key.Character, key.Size, advance, new Rect(box.Min / m_scale, box.Size / m_scale),
+            corner / Texture.Size, (corner + box.Size) / Texture.Size);
+    }
+
+    private (int X, int Y) Place(int width, int height)
+    {
+        int x, y;
+        // An empty pixel all round keeps neighbours from shining in.
+        while (!m_packer.TryPlace(width + 2, height + 2, out x, out y))
+        {
+            if (Texture.Height < c_greatestHeight)
+                Grow();
+            else
+                StartAnew();
+        }
+        return (x + 1, y + 1);
+    }
+
+    /// <summary>Twice the room; letters keep their pixels, so a text half laid out still finds its own.</summary>
+    private void Grow()
+    {
+        var old = Texture;
+        Texture = NewTexture(old.Height * 2);
+        Texture.Write(0, 0, old.Width, old.Height, old.Read(0, 0, old.Width, old.Height));
+        m_packer.Height = Texture.Height;
+        var half = new Vector2(1, 0.5f);
+        foreach (var (key, glyph) in m_glyphs)
+        {
+            m_glyphs[key] = glyph with
+            {
+                UvBottomLeft = glyph.UvBottomLeft * half,
+                UvTopRight = glyph.UvTopRight * half
+            };
+        }
+        old.Destroy();
+        TextureRebuilt?.Invoke(this);
+    }
+
+    private void StartAnew()
+    {
+        var old = Texture;
+        m_glyphs.Clear();
+        m_packer = new ShelfPacker(c_textureWidth, c_firstHeight);
+        Texture = NewTexture(c_firstHeight);
+        old.Destroy();
+        TextureRebuilt?.Invoke(this);
+    }
+}

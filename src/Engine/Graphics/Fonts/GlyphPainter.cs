@@ -1,0 +1,93 @@
+using SkiaSharp;
+
+namespace CrumbClub.Engine;
+
+/// <summary>Measures single letters of a few typefaces and draws them as coverage bitmaps.</summary>
+internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
+{
+    private const float c_italicSlant = -0.22f;
+    private const float c_outline = 0.07f;
+    private const float c_drop = 0.06f;
+
+    /// <summary>How far the pen moves on, as a share of the size; null when no face has the character.</summary>
+    public float? Advance(char character, FontStyle style)
+    {
+        const float size = 100;
+        if (FaceFor(character) is not { } face)
+            return null;
+        using var font = MakeFont(face, size, style);
+        Span<float> widths = [0];
+        font.GetGlyphWidths([font.GetGlyph(character)], widths, default);
+        return widths[0] / size;
+    }
+
+    /// <summary>The letter's pixels and their place in pixels from the pen, y up. A blank has none.</summary>
+    public (Rect Box, byte[] Pixels) Paint(char character, float size, FontStyle style)
+    {
+        using var font = MakeFont(FaceFor(character)!, size, style);
+        using var path = font.GetGlyphPath(font.GetGlyph(character));
+        if (path is null || path.IsEmpty)
+            return (default, []);
+
+        var isOutline = style.HasFlag(FontStyle.Outline);
+        var margin = isOutline ? size * c_outline : 0;
+        var drop = isOutline ? size * c_drop : 0;
+        var bounds = path.TightBounds;
+        var left = MathF.Floor(bounds.Left - margin);
+        var low = MathF.Floor(-bounds.Bottom - margin - drop);
+        var box = new Rect(
+            left, low, MathF.Ceiling(bounds.Right + margin) - left, MathF.Ceiling(-bounds.Top + margin) - low);
+        return (box, Paint(path, box, margin, drop));
+    }
+
+    private static SKFont MakeFont(SKTypeface face, float size, FontStyle style) => new(face, size)
+    {
+        Embolden = style.HasFlag(FontStyle.Bold),
+        SkewX = style.HasFlag(FontStyle.Italic) ? c_italicSlant : 0,
+        Hinting = SKFontHinting.None,
+        LinearMetrics = true,
+        Subpixel = true
+    };
+
+    private static unsafe byte[] Paint(SKPath path, Rect box, float margin, float drop)
+    {
+        var (width, height) = ((int)box.Width, (int)box.Height);
+        var pixels = new byte[width * height];
+        fixed (byte* start = pixels)
+        {
+            var info = new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul);
+            using var surface = SKSurface.Create(info, (nint)start, width);
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Color = SKColors.White,
+                Style = margin > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+                StrokeWidth = margin * 2,
+                StrokeJoin = SKStrokeJoin.Round
+            };
+            // Font outlines have y down, but the texture's rows go upwards.
+            surface.Canvas.Translate(-box.X, -box.Y);
+            surface.Canvas.Scale(1, -1);
+            for (var down = drop; down > 0; down--)
+            {
+                surface.Canvas.Save();
+                surface.Canvas.Translate(0, down);
+                surface.Canvas.DrawPath(path, paint);
+                surface.Canvas.Restore();
+            }
+            surface.Canvas.DrawPath(path, paint);
+        }
+        return pixels;
+    }
+
+    private SKTypeface? FaceFor(char character)
+    {
+        foreach (var face in faces)
+        {
+            using var font = new SKFont(face);
+            if (font.ContainsGlyph(character))
+                return face;
+        }
+        return null;
+    }
+}
