@@ -6,4 +6,6 @@ namespace CrumbClub.Game.Store;
 public sealed class StoreManager : SingletonInstance<StoreManager>
 {
     public OfferManager OfferManager { get; } = new(App.DefinitionManager.GetWelcomeBackOffers());
+
+    public List<SubscriptionDefinition> SubscriptionDefinitions { get; } = [];
 }

@@ -1,0 +1,69 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Store;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Follows the player's progress in the main game until its feature opens.</summary>
+public sealed class FeatureUnlock(FeatureID featureID)
+{
+    private TutorialFeatureUnlock? m_thresholds;
+
+    public FeatureState State { get; private set; }
+
+    public bool IsUnlocked => State == FeatureState.Unlocked;
+
+    private bool OpensWithinDistrict => m_thresholds!.NodeProgression != 0;
+
+    public void Initialize()
+    {
+        m_thresholds = App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(featureID);
+        UpdateFromProgression(WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode));
+        if (StoreManager.Instance?.SubscriptionDefinitions.Exists(
+            subscription => subscription.UnlockedFeatures.Contains(featureID)) == true)
+        {
+            State = FeatureState.Unlocked;
+        }
+    }
+
+    public void AddEvents()
+    {
+        if (IsUnlocked || m_thresholds is null)
+            return;
+        if (OpensWithinDistrict)
+            App.GameEventManager.OnProgressionNodeComplete += UpdateFeatureUnlock;
+        else
+            App.GameEventManager.OnWorldProgressionComplete += UpdateFeatureUnlock;
+    }
+
+    public void RemoveEvents()
+    {
+        if (!IsUnlocked)
+            StopListening();
+    }
+
+    private void StopListening()
+    {
+        App.GameEventManager.OnProgressionNodeComplete -= UpdateFeatureUnlock;
+        App.GameEventManager.OnWorldProgressionComplete -= UpdateFeatureUnlock;
+    }
+
+    private void UpdateFeatureUnlock(ProgressionData progression)
+    {
+        UpdateFromProgression(progression);
+        if (!IsUnlocked)
+            return;
+        App.GameEventManager.FeatureLockUpdated(featureID, FeatureState.Unlocked);
+        StopListening();
+    }
+
+    private void UpdateFromProgression(ProgressionData? progression)
+    {
+        if (m_thresholds is not { } at || progression is null || ModeManager.Current != ModeType.MainMode)
+            return;
+        var district = progression.WorldProgression;
+        if (at.CarrotThreshold <= district)
+            State = FeatureState.Carrotting;
+        if (district > at.WorldProgression || (district == at.WorldProgression && progression.Node >= at.NodeProgression))
+            State = FeatureState.Unlocked;
+    }
+}
