@@ -260,6 +260,12 @@ public class SmartText : Graphic, ILayoutElement
         mesh.AddQuads(Generator.Verts.Used);
         foreach (var image in Generator.Images)
             AddImage(mesh, image);
+
+        var offset = RoundingOffset();
+        if (offset == Vector2.Zero)
+            return;
+        foreach (ref var vertex in mesh.Vertices)
+            vertex.Position += offset;
     }
 
     protected override void UpdateMaterial()
@@ -314,6 +320,17 @@ public class SmartText : Graphic, ILayoutElement
             m_inlineTextures.IndexOf(image.Image.Texture) + 1);
         foreach (ref var vertex in mesh.Vertices[first..])
             vertex.Uv1.X = image.CharIndex;
+    }
+
+    /// <summary>Moves the corner that the text hangs on to the nearest whole pixel.</summary>
+    private Vector2 RoundingOffset()
+    {
+        if (Canvas is not { SnapsToPixels: true } canvas)
+            return Vector2.Zero;
+        var area = Rect.Rect;
+        var pivot = m_fontData.Alignment.Pivot();
+        var corner = new Vector2(pivot.X == 1 ? area.XMax : area.X, pivot.Y == 0 ? area.Y : area.YMax);
+        return canvas.Snap(corner, Transform) - corner;
     }
 
     private void FontTextureChanged(IFont font)
