@@ -1,0 +1,95 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>A sliced image shown up to a fill amount, as progress bars are: it is cut, never squeezed.</summary>
+public sealed class ImageSlicedFilled : Image
+{
+    /// <summary>Less than this is not worth a sliver.</summary>
+    private const float c_leastFill = 0.001f;
+
+    private Edge m_fillDirection = Edge.Right;
+
+    public ImageSlicedFilled() => Type = ImageType.Sliced;
+
+    /// <summary>The edge that the filling grows towards.</summary>
+    public Edge FillDirection
+    {
+        get => m_fillDirection;
+        set
+        {
+            if (m_fillDirection == value)
+                return;
+            m_fillDirection = value;
+            MarkVerticesDirty();
+        }
+    }
+
+    /// <summary>How opaque the picture must be to be hit by the pointer; at 0 its whole area is.</summary>
+    public float HitThreshold { get; set; }
+
+    public override bool IsHitAt(Vector2 point)
+    {
+        if (!base.IsHitAt(point) || HitThreshold <= 0)
+            return base.IsHitAt(point);
+        var local = Transform.WorldToLocal(point);
+        return Filled(PixelAdjustedRect).Contains(local)
+            && SpriteHits.IsOpaqueAt(this, local, UnitsPerPixel * BorderScale, HitThreshold);
+    }
+
+    protected override void FillMesh(Mesh mesh)
+    {
+        if (ActiveSprite is not { } sprite)
+        {
+            base.FillMesh(mesh);
+            return;
+        }
+
+        if (FillAmount < c_leastFill)
+            return;
+
+        var area = PixelAdjustedRect;
+        if (!sprite.HasBorder)
+        {
+            var whole = sprite.DrawnPart(area);
+            AddCut(mesh, whole, sprite.OuterUv, Filled(whole));
+            return;
+        }
+
+        var unitsPerPixel = UnitsPerPixel * BorderScale;
+        var slices = new NineSlice(area, sprite, NineSlice.Fit(sprite.Border * unitsPerPixel, area.Size), unitsPerPixel);
+        var filled = Filled(slices.Area);
+        for (var column = 0; column < 3; column++)
+        {
+            for (var row = 0; row < 3; row++)
+            {
+                if (column == 1 && row == 1 && !FillsCentre)
+                    continue;
+                var (place, uv) = slices.Cell(column, row);
+                AddCut(mesh, place, uv, filled);
+            }
+        }
+    }
+
+    private Rect Filled(Rect area)
+    {
+        var (width, height) = (area.Width * FillAmount, area.Height * FillAmount);
+        return m_fillDirection switch
+        {
+            Edge.Left => area with { X = area.XMax - width, Width = width },
+            Edge.Top => area with { Height = height },
+            Edge.Bottom => area with { Y = area.YMax - height, Height = height },
+            _ => area with { Width = width }
+        };
+    }
+
+    private void AddCut(Mesh mesh, Rect place, Rect uv, Rect filled)
+    {
+        var shown = place.Intersect(filled);
+        if (shown.Width <= 0 || shown.Height <= 0)
+            return;
+        var density = uv.Size / place.Size;
+        mesh.AddQuad(shown, new Rect(uv.Min + (shown.Min - place.Min) * density, shown.Size * density), Colour);
+    }
+}
