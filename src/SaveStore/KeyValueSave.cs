@@ -42,6 +42,13 @@ public partial class KeyValueSave
         return FindOrCreate(m_customChunks, customChunkId).Parse<T>();
     }
 
+    /// <summary>Gives up on a record its owner can't read. Its bytes stay in a copy of the save file.</summary>
+    public void SetCustomChunkAside(ushort customChunkId)
+    {
+        m_fileStream.SetAside();
+        m_isModified |= m_customChunks.Remove(customChunkId);
+    }
+
     /// <summary>Writes the save file when anything changed since the last time.</summary>
     public void Save()
     {

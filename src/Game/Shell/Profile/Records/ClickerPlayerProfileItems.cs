@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
@@ -23,5 +24,31 @@ public sealed class ClickerPlayerProfileItems
             OwnedItems.Add(new PlayerItemSaveData(id, 1, starLevel));
         else
             owned.Count++;
+    }
+
+    /// <summary>Turns what an old save has into owned pieces.</summary>
+    public void MigrateSaveTo1_3()
+    {
+        if (Items != null)
+        {
+            OwnedItems = [.. Items.Select(item
+                => new PlayerItemSaveData(item.ID, (int)Math.Round(item.Level), (int)Math.Round(item.StarLevel)))];
+            Items = null;
+        }
+
+        foreach (var outfit in ItemFans ?? [])
+            MigrateOutfit(outfit.ID);
+        ItemFans = null;
+    }
+
+    private void MigrateOutfit(string? id)
+    {
+        Log.Warning(LogID.GAME_CORE, "Migrating fan item: {0}", id);
+        foreach (var itemID in App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(id)?.RequiredItemIDs ?? [])
+        {
+            Log.Warning(LogID.GAME_CORE, " - Add item: {0}", itemID);
+            if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(itemID) is { } item)
+                AddItem(itemID, item.StartingStarLevel);
+        }
     }
 }

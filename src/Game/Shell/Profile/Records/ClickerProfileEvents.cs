@@ -18,9 +18,9 @@ public sealed class ClickerProfileEvents
 
     public ClickerPlayerProfileProgression PreviousEventProgression { get; set; } = new();
 
-    public ClickerPlayerProfileGenerators? EventClickerPlayerProfileGenerators { get; set; }
+    public ClickerPlayerProfileGenerators EventClickerPlayerProfileGenerators { get; set; } = new();
 
-    public ClickerPlayerProfileSkills? ClickerPlayerProfileSkills { get; set; }
+    public ClickerPlayerProfileSkills ClickerPlayerProfileSkills { get; set; } = new();
 
     public double EventBoostLevelFPS { get; set; }
 
