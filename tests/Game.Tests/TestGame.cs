@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game;
 
@@ -7,9 +8,15 @@ namespace CrumbClub.Game;
 internal sealed class TestGame : IDisposable
 {
     private readonly SceneObject m_managers;
+    private readonly string m_saveFolder;
+    private readonly bool m_isTemporary;
 
-    public TestGame()
+    /// <summary>Starts on an empty save, or on what an earlier run left in a folder.</summary>
+    public TestGame(string? saveFolder = null)
     {
+        m_isTemporary = saveFolder is null;
+        m_saveFolder = saveFolder ?? Directory.CreateTempSubdirectory("save").FullName;
+        DefaultSave.Restart(m_saveFolder);
         Stage = new Stage(Clock, new Random(7));
         m_managers = new SceneObject("Managers");
         Add<App>();
@@ -38,5 +45,10 @@ internal sealed class TestGame : IDisposable
         }
     }
 
-    public void Dispose() => Stage.Dispose();
+    public void Dispose()
+    {
+        Stage.Dispose();
+        if (m_isTemporary)
+            Directory.Delete(m_saveFolder, recursive: true);
+    }
 }

@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Shell;
 
@@ -14,11 +15,9 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     private int m_holds;
     private bool m_isSaveOwed;
 
-    public ProfileManager() => Wallet = new Wallet(PlayerProfile);
+    public ClickerPlayerProfileSave PlayerProfile { get; private set; } = null!;
 
-    public ClickerPlayerProfileSave PlayerProfile { get; } = new();
-
-    public Wallet Wallet { get; }
+    public Wallet Wallet { get; private set; } = null!;
 
     /// <summary>While set nothing is written, and the wallet works on a copy.</summary>
     public bool BlockSave
@@ -56,6 +55,13 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         }
     }
 
+    protected override void OnWake()
+    {
+        DefaultSave.Instance.Load();
+        PlayerProfile = new ClickerPlayerProfileSave(DefaultSave.Instance);
+        Wallet = new Wallet(PlayerProfile);
+    }
+
     protected override void OnLateUpdate()
     {
         m_framesSinceLastSave++;
@@ -79,6 +85,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
             return;
         }
 
+        PlayerProfile.Save();
         m_saveThisFrame = false;
         m_framesSinceLastSave = 0;
     }

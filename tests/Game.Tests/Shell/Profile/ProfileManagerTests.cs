@@ -1,0 +1,115 @@
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class ProfileManagerTests : IDisposable
+{
+    private const double c_frame = 1 / 30.0;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+
+    private string SaveFile => Path.Combine(m_folder, "CoreSave.sav");
+
+    public void Dispose() => Directory.Delete(m_folder, recursive: true);
+
+    [Fact]
+    public void ThePlayerFindsEverythingAgain()
+    {
+        using (var game = new TestGame(m_folder))
+        {
+            game.Wallet.AddCurrency(CurrencyType.Premium, 7, save: false, updateUI: false);
+            game.Profile.PlayerProfile.ClickerPlayerProfileTowerProgression.Node = 3;
+            ProfileManager.SaveProfile(instant: true);
+            game.Wallet.AddCurrency(CurrencyType.Premium, 1, save: false, updateUI: false);
+        }
+
+        using var next = new TestGame(m_folder);
+        Assert.Equal(7, next.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        Assert.Equal(3, next.Profile.PlayerProfile.ClickerPlayerProfileTowerProgression.Node);
+        Assert.Equal(0, next.Profile.PlayerProfile.ClickerPlayerProfileProgression.Node);
+    }
+
+    [Theory]
+    [InlineData(10, 170)]
+    [InlineData(300, 1)]
+    public void DeferredSavesAreMergedIntoOne(int framesBefore, int framesUntilWritten)
+    {
+        using var game = new TestGame(m_folder);
+        Play(game, framesBefore);
+        ProfileManager.SaveProfile(instant: false);
+        Play(game, framesUntilWritten - 1);
+        ProfileManager.SaveProfile(instant: false);
+        Assert.False(File.Exists(SaveFile));
+
+        Play(game, 1);
+        Assert.True(File.Exists(SaveFile));
+        Play(game, 400);
+        Assert.False(File.Exists(SaveFile + ".bak"));
+    }
+
+    [Fact]
+    public void NothingIsWrittenWhileSavingIsBlockedOrTheGameLoads()
+    {
+        using var game = new TestGame(m_folder);
+        game.Profile.BlockSave = true;
+        ProfileManager.SaveProfile(instant: true);
+        game.Profile.BlockSave = false;
+        App.GameStateManager.ChangeGameState(GameState.Loading);
+        ProfileManager.SaveProfile(instant: false);
+        App.GameStateManager.ChangeGameState(GameState.Playing);
+        Play(game, 400);
+        Assert.False(File.Exists(SaveFile));
+    }
+
+    [Fact]
+    public void ARecordThatCannotBeReadIsKeptAsideAndTheRestGoesOn()
+    {
+        WriteRecords((Chunks.Wallet, 5), (Chunks.Stats, new Dictionary<string, int> { ["FriendAddedRewardIndex"] = 4 }));
+        var damaged = File.ReadAllBytes(SaveFile);
+
+        using var game = new TestGame(m_folder);
+        ProfileManager.SaveProfile(instant: true);
+
+        Assert.Equal([Chunks.Wallet], game.Profile.PlayerProfile.LostRecords);
+        Assert.Equal(4, game.Profile.PlayerProfile.ClickerPlayerProfileStats.FriendAddedRewardIndex);
+        Assert.Equal(damaged, File.ReadAllBytes(SaveFile + ".bad"));
+        Assert.Contains("Wallet", File.ReadAllText(Path.Combine(m_folder, "faults.txt")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void OldSavesKeepTheirItems()
+    {
+        using var game = new TestGame(m_folder);
+        var outfit = App.DefinitionManager.GetItemFanDatabase().Definitions[0];
+        var record = new ClickerPlayerProfileItems
+        {
+            OwnedItems = [new("dropped", 1, 1)],
+            Items = [new("a", 2.5, 1.5)],
+            ItemFans = [new(outfit.ID, 1, 1, true, null), new("unknown", 1, 1, true, null)],
+        };
+
+        record.MigrateSaveTo1_3();
+        record.MigrateSaveTo1_3();
+
+        Assert.Null(record.Items);
+        Assert.Null(record.ItemFans);
+        Assert.Equal(("a", 2, 2), (record.OwnedItems[0].ID, record.OwnedItems[0].Count, record.OwnedItems[0].StarLevel));
+        Assert.Equal(outfit.RequiredItemIDs, record.OwnedItems.Skip(1).Select(item => item.ID));
+    }
+
+    private static void Play(TestGame game, int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            game.Play(c_frame / 2);
+    }
+
+    private void WriteRecords(params (Chunks Id, object Record)[] records)
+    {
+        using var writer = new SaveRecordWriter(File.Create(SaveFile));
+        foreach (var (id, record) in records)
+        {
+            var data = KVSSerializer.Instance.Serialize(record);
+            writer.WriteChunk(Digest128.Of(data), data, (uint)id << KeyValueSave.CUSTOM_BITSHIFT);
+        }
+    }
+}
