@@ -28,7 +28,7 @@ public sealed class CanvasGroup : Component
             if (m_isInteractable == value)
                 return;
             m_isInteractable = value;
-            Stage.MarkPictureChanged();
+            TellControls();
         }
     }
 
@@ -45,7 +45,25 @@ public sealed class CanvasGroup : Component
 
     internal void Refresh() => FullAlpha = m_alpha * (IgnoresParentGroups ? 1 : Outer?.FullAlpha ?? 1);
 
-    protected override void OnEnable() => Stage.MarkTreeChanged();
+    protected override void OnEnable()
+    {
+        Stage.MarkTreeChanged();
+        if (!m_isInteractable)
+            TellControls();
+    }
 
-    protected override void OnDisable() => Stage.MarkTreeChanged();
+    protected override void OnDisable()
+    {
+        Stage.MarkTreeChanged();
+        if (!m_isInteractable)
+            TellControls();
+    }
+
+    private void TellControls()
+    {
+        var controls = new List<Selectable>();
+        Object.GetAllInChildren(controls);
+        foreach (var control in controls)
+            control.RefreshState();
+    }
 }

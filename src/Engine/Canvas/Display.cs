@@ -39,6 +39,12 @@ public sealed class Display
         }
     }
 
+    /// <summary>How many pictures have been drawn.</summary>
+    public long PictureCount { get; private set; }
+
+    /// <summary>From back to front; up to date once the content was read.</summary>
+    internal List<SceneCamera> Cameras => m_cameras;
+
     /// <summary>Canvases and things of the world from back to front.</summary>
     internal ReadOnlySpan<SortedScope.Item> Content
     {
@@ -57,6 +63,7 @@ public sealed class Display
         foreach (var mask in m_masks)
             mask.Refresh();
 
+        PictureCount++;
         Picture.Clear();
         foreach (var camera in m_cameras)
         {

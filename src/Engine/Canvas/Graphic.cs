@@ -11,6 +11,7 @@ public abstract class Graphic : Component, IMaterialModifier
     private Colour m_colour = Colour.White;
     private Material? m_material;
     private Material? m_overrideMaterial;
+    private Material? m_maskMaterial;
     private CanvasRenderer? m_renderer;
     private bool m_hasStaleVertices = true;
     private bool m_hasStaleMaterial = true;
@@ -100,7 +101,7 @@ public abstract class Graphic : Component, IMaterialModifier
                 return;
             m_isMaskable = value;
             Stage.MarkTreeChanged();
-            MarkMaterialDirty();
+            MarkStencilDirty();
         }
     }
 
@@ -157,8 +158,46 @@ public abstract class Graphic : Component, IMaterialModifier
     /// <summary>Whether the pointer hits it at a point of the world.</summary>
     public virtual bool IsHitAt(Vector2 point) => Rect.Covers(point);
 
-    /// <summary>The graphic's own turn among the material modifiers.</summary>
-    public virtual Material ModifyMaterial(Material material) => material;
+    /// <summary>Has the masks above counted again.</summary>
+    public void MarkStencilDirty()
+    {
+        HasStaleStencil = true;
+        MarkMaterialDirty();
+    }
+
+    /// <summary>The graphic's own turn among the material modifiers: it is drawn only where the masks above were.</summary>
+    public virtual Material ModifyMaterial(Material material)
+    {
+        if (HasStaleStencil)
+        {
+            StencilValue = m_isMaskable ? Mask.DepthOf(Object) : 0;
+            HasStaleStencil = false;
+        }
+        // The graphic of a mask gets its material from the mask.
+        var marks = (1 << StencilValue) - 1;
+        MaskMaterial = marks == 0 || Get<Mask>() is { IsMasking: true }
+            ? null
+            : StencilMaterials.Add(
+                material, marks, StencilOperation.Keep, StencilComparison.Equal, ColourWriteMask.All, marks, 0);
+        return MaskMaterial ?? material;
+    }
+
+    /// <summary>Whether the masks above must be counted before the next material.</summary>
+    protected bool HasStaleStencil { get; set; } = true;
+
+    /// <summary>How many masks cut the graphic.</summary>
+    protected int StencilValue { get; set; }
+
+    /// <summary>The shared stencil material in use. Setting it gives the last one back.</summary>
+    protected Material? MaskMaterial
+    {
+        get => m_maskMaterial;
+        set
+        {
+            StencilMaterials.Remove(m_maskMaterial);
+            m_maskMaterial = value;
+        }
+    }
 
     internal void Rebuild()
     {
@@ -216,6 +255,8 @@ public abstract class Graphic : Component, IMaterialModifier
         if (Object.ActiveInHierarchy)
             Renderer.Enabled = false;
         Stage.CanvasUpdates.MarkLayout(Object);
+        MaskMaterial = null;
+        m_hasStaleMaterial = true;
     }
 
     protected override void OnAreaChanged()
@@ -225,9 +266,17 @@ public abstract class Graphic : Component, IMaterialModifier
             MarkLayoutDirty();
     }
 
-    protected override void OnParentChanged() => MarkAllDirty();
+    protected override void OnParentChanged()
+    {
+        HasStaleStencil = true;
+        MarkAllDirty();
+    }
 
-    protected internal override void OnCloned() => m_hasStaleVertices = m_hasStaleMaterial = true;
+    protected internal override void OnCloned()
+    {
+        m_maskMaterial = null;
+        m_hasStaleVertices = m_hasStaleMaterial = HasStaleStencil = true;
+    }
 
     private void Enqueue()
     {

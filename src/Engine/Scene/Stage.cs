@@ -38,6 +38,7 @@ public sealed class Stage : IDisposable
         Motions = new MotionRunner(this);
         CanvasUpdates = new CanvasUpdates(this);
         Display = new Display(this);
+        Input = new StageInput(this);
         m_lastSeconds = clock.Seconds;
         m_mainThread = new MainThread(this);
         m_outerContext = SynchronizationContext.Current;
@@ -65,6 +66,8 @@ public sealed class Stage : IDisposable
     public CanvasUpdates CanvasUpdates { get; }
 
     public Display Display { get; }
+
+    public StageInput Input { get; }
 
     public FramePhase Phase { get; private set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine.Tests;
 
-public sealed class DisplayTests : StageFixture
+public sealed class DisplayTests : CanvasFixture
 {
     private static readonly Colour32 s_red = Colour.FromRgb(0xFF0000);
     private static readonly Colour32 s_green = Colour.FromRgb(0x00FF00);
@@ -14,20 +14,19 @@ public sealed class DisplayTests : StageFixture
     [Fact]
     public void ACanvasDrawsItsTreeAndOwnSortingPartsOnTop()
     {
-        var canvas = NewCanvas();
-        var raised = Add(canvas, s_red);
+        var raised = Add(Root, s_red);
         var raisedCanvas = raised.Object.Add<Canvas>();
-        Add(canvas, s_green);
-        Add(canvas, s_blue);
+        Add(Root, s_green);
+        Add(Root, s_blue);
         Step();
         Assert.Equal([s_red, s_green, s_blue], Picture.QuadColours());
 
         raisedCanvas.OverridesSorting = true;
         raisedCanvas.SortingLayer = "Tutorial";
-        canvas.Children[1].SiblingIndex = 2;
+        Root.Children[1].SiblingIndex = 2;
         Step();
         Assert.Equal([s_blue, s_green, s_red], Picture.QuadColours());
-        canvas.SetActive(false);
+        Root.SetActive(false);
         Step();
         Assert.Empty(Picture.QuadColours());
     }
@@ -35,8 +34,7 @@ public sealed class DisplayTests : StageFixture
     [Fact]
     public void GroupsFadeAndMasksCutWhatIsBelowThem()
     {
-        var canvas = NewCanvas();
-        var panel = Add(canvas, s_white).Object;
+        var panel = Add(Root, s_white).Object;
         panel.Add<RectMask>();
         panel.Rect.Size = new Vector2(200);
         var inner = new SceneObject("inner", panel);
@@ -84,8 +82,7 @@ public sealed class DisplayTests : StageFixture
     [Fact]
     public void OnlyMarkedGraphicsAreRebuiltAndAQuietFrameIsFree()
     {
-        var canvas = NewCanvas();
-        var graphics = Enumerable.Range(0, 50).Select(_ => Add(canvas, s_red)).ToArray();
+        var graphics = Enumerable.Range(0, 50).Select(_ => Add(Root, s_red)).ToArray();
         Step(5);
         Assert.All(graphics, static graphic => Assert.Equal(1, graphic.Fills));
         var commands = Picture.CommandCount;
@@ -103,13 +100,6 @@ public sealed class DisplayTests : StageFixture
             Step();
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-    }
-
-    private static SceneObject NewCanvas()
-    {
-        var canvas = new SceneObject("canvas", null, hasArea: true);
-        canvas.Add<Canvas>();
-        return canvas;
     }
 
     private static Panel Add(SceneObject parent, Colour colour)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine.Tests;
 
-public sealed class ImageTests : StageFixture
+public sealed class ImageTests : CanvasFixture
 {
     [Theory]
     [InlineData(FillMethod.Linear, Edge.Left, 0.25f, "-50,-20 -25,20")]
@@ -68,11 +68,9 @@ public sealed class ImageTests : StageFixture
         Assert.Equal([0, 0, 255, 255], image.Renderer.Mesh.Vertices.ToArray().Select(static vertex => vertex.Colour.R));
     }
 
-    private static Image NewImage(Vector2 size)
+    private Image NewImage(Vector2 size)
     {
-        var canvas = new SceneObject("canvas", null, hasArea: true);
-        canvas.Add<Canvas>();
-        var image = new SceneObject("image", canvas).Add<Image>();
+        var image = new SceneObject("image", Root).Add<Image>();
         image.Rect.Size = size;
         return image;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine.Tests;
 
-public sealed class LayoutTests : StageFixture
+public sealed class LayoutTests : CanvasFixture
 {
     [Theory]
     // Widths of the area, then left edges and widths of children that prefer 100 and 50, the first at least 40.
@@ -13,7 +13,7 @@ public sealed class LayoutTests : StageFixture
     [InlineData(120, false, Alignment.UpperCentre, "10:67 87:23")]
     public void ARowSharesItsWidth(float width, bool expands, Alignment alignment, string expected)
     {
-        var row = Area("row", Canvas());
+        var row = Area("row", Root);
         row.Rect.Size = new Vector2(width, 80);
         var group = row.Add<HorizontalLayoutGroup>();
         (group.Padding, group.Spacing, group.ChildAlignment) = (new Padding(10), 10, alignment);
@@ -27,7 +27,7 @@ public sealed class LayoutTests : StageFixture
     [Fact]
     public void AColumnGrowsWithItsContentAndEverythingAboveFollows()
     {
-        var outer = Area("outer", Canvas());
+        var outer = Area("outer", Root);
         outer.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
         outer.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
         var inner = Area("inner", outer);
@@ -48,7 +48,7 @@ public sealed class LayoutTests : StageFixture
     [Fact]
     public void AGridBreaksIntoRows()
     {
-        var grid = Area("grid", Canvas());
+        var grid = Area("grid", Root);
         grid.Rect.Size = new Vector2(250, 500);
         var group = grid.Add<GridLayoutGroup>();
         (group.CellSize, group.Spacing, group.Padding) = (new Vector2(70, 30), new Vector2(10), new Padding(5));
@@ -65,7 +65,7 @@ public sealed class LayoutTests : StageFixture
     [Fact]
     public void TheElementOfHighestPriorityIsHeard()
     {
-        var area = Area("area", Canvas());
+        var area = Area("area", Root);
         var image = area.Add<Image>();
         image.Sprite = new Sprite(Texture.White, new Rect(0, 0, 1, 1), new Vector2(30, 40));
         Assert.Equal(new LayoutSize(0, 30, 0), LayoutSize.Of(area, Axis.Horizontal));
@@ -75,13 +75,6 @@ public sealed class LayoutTests : StageFixture
         Assert.Equal(40, LayoutSize.Of(area, Axis.Vertical).Preferred);
         element.LayoutPriority = -1;
         Assert.Equal(30, LayoutSize.Of(area, Axis.Horizontal).Preferred);
-    }
-
-    private static SceneObject Canvas()
-    {
-        var canvas = new SceneObject("canvas", null, hasArea: true);
-        canvas.Add<Canvas>();
-        return canvas;
     }
 
     private static SceneObject Area(string name, SceneObject parent) => new(name, parent);

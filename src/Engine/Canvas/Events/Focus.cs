@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>The control that keys go to. Tab and arrows move it among the controls that the pointer could reach.</summary>
+public sealed class Focus
+{
+    /// <summary>Controls whose middles differ less in height stand in one row.</summary>
+    private const float RowHeight = 40;
+
+    private readonly Stage m_stage;
+    private readonly StageInput m_input;
+    private Selectable? m_current;
+
+    internal Focus(Stage stage, StageInput input)
+    {
+        m_stage = stage;
+        m_input = input;
+    }
+
+    /// <summary>Raised when another control, or none, has the focus, or when the ring appears or goes.</summary>
+    public event Action? Changed;
+
+    public Selectable? Current
+    {
+        get => m_current;
+        set => Set(value, isVisible: IsVisible && value is not null);
+    }
+
+    /// <summary>Whether the player is using the keyboard, so that the focused control should wear a ring.</summary>
+    public bool IsVisible { get; private set; }
+
+    /// <summary>A press takes the focus with it, without a ring.</summary>
+    internal void FollowPress(SceneObject? target)
+    {
+        var control = StageInput.NearestWith<Selectable>(target)?.Get<Selectable>();
+        Set(control is { CanInteract: true } ? control : null, isVisible: false);
+    }
+
+    internal void Handle(in WindowEvent notice)
+    {
+        switch (notice.Key)
+        {
+            case Key.Tab:
+                Move(notice.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+                break;
+            case Key.Left:
+                Move(-Vector2.UnitX);
+                break;
+            case Key.Right:
+                Move(Vector2.UnitX);
+                break;
+            case Key.Up:
+                Move(Vector2.UnitY);
+                break;
+            case Key.Down:
+                Move(-Vector2.UnitY);
+                break;
+            case Key.Enter or Key.Space when !notice.IsRepeat && m_current is { CanInteract: true }:
+                m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
+                break;
+        }
+    }
+
+    private void Set(Selectable? control, bool isVisible)
+    {
+        if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
+            return;
+        var last = m_current;
+        (m_current, IsVisible) = (control, isVisible);
+        last?.RefreshState();
+        control?.RefreshState();
+        Changed?.Invoke();
+    }
+
+    private void Move(int step)
+    {
+        var controls = Reachable();
+        if (controls.Count == 0)
+            return;
+        controls.Sort(static (a, b) =>
+        {
+            var rows = MathF.Round(b.Place.Y / RowHeight).CompareTo(MathF.Round(a.Place.Y / RowHeight));
+            return rows != 0 ? rows : a.Place.X.CompareTo(b.Place.X);
+        });
+        var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
+        if (index < 0)
+            index = step > 0 ? -1 : 0;
+        Set(controls[(index + step + controls.Count) % controls.Count].Control, isVisible: true);
+    }
+
+    private void Move(Vector2 direction)
+    {
+        if (m_current is null)
+            return;
+        var start = PlaceOf(m_current);
+        Selectable? best = null;
+        var bestScore = 0f;
+        foreach (var (control, place) in Reachable())
+        {
+            var way = place - start;
+            // Near ones straight ahead win over far ones and those at the side.
+            var score = Vector2.Dot(way, direction) / Math.Max(way.LengthSquared(), 1);
+            if (score > bestScore && !ReferenceEquals(control, m_current))
+                (best, bestScore) = (control, score);
+        }
+        if (best is not null)
+            Set(best, isVisible: true);
+    }
+
+    /// <summary>What lies behind a popup cannot be reached.</summary>
+    private List<(Selectable Control, Vector2 Place)> Reachable()
+    {
+        var controls = new List<Selectable>();
+        m_stage.FindAll(controls);
+        var reachable = new List<(Selectable, Vector2)>();
+        foreach (var control in controls)
+        {
+            var place = PlaceOf(control);
+            if (control.CanInteract && StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object)
+                reachable.Add((control, place));
+        }
+        return reachable;
+    }
+
+    private static Vector2 PlaceOf(Selectable control)
+    {
+        var middle = control.Transform is RectTransform area ? area.LocalToWorld(area.Rect.Centre) : control.Transform.Position;
+        return control.Object.GetInParents<Canvas>() is { } canvas ? canvas.WorldToScreen(middle) : middle;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>The mouse or one finger, as it is now. The same object all the time: keep what you need, not the event.</summary>
+public sealed class PointerEvent
+{
+    internal PointerEvent(int pointer) => Pointer = pointer;
+
+    /// <summary>0 is the mouse, 1 the first finger and so on.</summary>
+    public int Pointer { get; }
+
+    public PointerButton Button { get; internal set; }
+
+    /// <summary>In canvas units from the canvas's middle.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The way since the last event of the same drag.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Turns of the wheel.</summary>
+    public Vector2 Scroll { get; internal set; }
+
+    /// <summary>The topmost object under the pointer.</summary>
+    public SceneObject? Target { get; internal set; }
+
+    public bool IsPressed { get; internal set; }
+
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>For handlers to tell others that this press has had its effect. Every press starts with it off.</summary>
+    public bool IsUsed { get; set; }
+
+    /// <summary>The object that a drag moves, or would move.</summary>
+    public SceneObject? Dragged { get; internal set; }
+
+    internal SceneObject? Entered { get; set; }
+
+    internal SceneObject? Pressed { get; set; }
+
+    internal SceneObject? ClickTarget { get; set; }
+
+    internal bool IsOver { get; set; }
+
+    /// <summary>Where the pointer is in the world that a canvas lies in.</summary>
+    public Vector2 PositionOn(Canvas canvas) => canvas.ScreenToWorld(Position);
+}

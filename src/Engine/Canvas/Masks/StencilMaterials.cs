@@ -1,0 +1,73 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Copies of materials with stencil settings, shared by all who need the same one and counted.</summary>
+public static class StencilMaterials
+{
+    private static readonly Dictionary<Key, Entry> s_entries = [];
+    private static readonly Dictionary<Material, Key> s_keys = [];
+
+    /// <summary>The copy with these settings; give it back with <see cref="Remove"/>.</summary>
+    public static Material Add(
+        Material material,
+        int reference,
+        StencilOperation operation,
+        StencilComparison comparison,
+        ColourWriteMask colours,
+        int readMask = 255,
+        int writeMask = 255)
+    {
+        if (reference <= 0 && colours == ColourWriteMask.All || !material.HasProperty("_Stencil"))
+            return material;
+        var key = new Key(material, reference, operation, comparison, colours, readMask, writeMask);
+        if (!s_entries.TryGetValue(key, out var entry))
+        {
+            entry = new Entry(MakeCopy(key));
+            s_entries.Add(key, entry);
+            s_keys.Add(entry.Copy, key);
+        }
+        entry.Users++;
+        return entry.Copy;
+    }
+
+    /// <summary>Ends one use; the last one destroys the copy. Other materials are left alone.</summary>
+    public static void Remove(Material? copy)
+    {
+        if (copy is null || !s_keys.TryGetValue(copy, out var key))
+            return;
+        var entry = s_entries[key];
+        if (--entry.Users > 0)
+            return;
+        s_entries.Remove(key);
+        s_keys.Remove(copy);
+        copy.Destroy();
+    }
+
+    private static Material MakeCopy(in Key key)
+    {
+        var copy = new Material(key.Material);
+        copy.SetInt("_Stencil", key.Reference);
+        copy.SetInt("_StencilOp", (int)key.Operation);
+        copy.SetInt("_StencilComp", (int)key.Comparison);
+        copy.SetInt("_StencilReadMask", key.ReadMask);
+        copy.SetInt("_StencilWriteMask", key.WriteMask);
+        copy.SetInt("_ColorMask", (int)key.Colours);
+        copy.SetKeyword(Shader.AlphaClip, key.Operation != StencilOperation.Keep && key.WriteMask > 0);
+        return copy;
+    }
+
+    private readonly record struct Key(
+        Material Material,
+        int Reference,
+        StencilOperation Operation,
+        StencilComparison Comparison,
+        ColourWriteMask Colours,
+        int ReadMask,
+        int WriteMask);
+
+    private sealed class Entry(Material copy)
+    {
+        public Material Copy { get; } = copy;
+
+        public int Users { get; set; }
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine.Tests;
+
+public sealed class PointerTests : CanvasFixture
+{
+    private readonly List<string> m_diary = [];
+
+    [Fact]
+    public void NoticesGoToTheNearestListenerOfTheTopmostObject()
+    {
+        var card = Listen(Box("card", Root, 0, 0, 400, 400));
+        var icon = Box("icon", card, 0, 0, 100, 100);
+        Listen(Box("behind", Root, 0, 0, 400, 400)).SiblingIndex = 0;
+        Point(WindowEventKind.PointerMoved, 150, 0);
+        Point(WindowEventKind.PointerMoved, 0, 0);
+        Click(10, 0);
+        Point(WindowEventKind.PointerMoved, 300, 0);
+        Assert.Equal(["card enter", "card down", "card up", "card click", "card exit"], m_diary);
+
+        m_diary.Clear();
+        icon.Get<Image>()!.IsRaycastTarget = card.Get<Image>()!.IsRaycastTarget = false;
+        Click(0, 0);
+        Assert.Equal(["behind enter", "behind down", "behind up", "behind click"], m_diary);
+    }
+
+    [Fact]
+    public void AClickNeedsToEndWhereItBeganAndADragTakesItsPlace()
+    {
+        var list = Listen(Box("list", Root, 0, 0, 400, 400));
+        list.Add<DragListener>().Diary = m_diary;
+        Listen(Box("row", list, 0, 0, 100, 100));
+        Point(WindowEventKind.PointerDown, 0, 0);
+        Point(WindowEventKind.PointerMoved, 0, 11);
+        Point(WindowEventKind.PointerUp, 0, 11);
+        Assert.Equal(["row enter", "list enter", "row down", "row up", "row click"], m_diary);
+
+        m_diary.Clear();
+        Point(WindowEventKind.PointerDown, 0, 0);
+        Point(WindowEventKind.PointerMoved, 0, 20);
+        Point(WindowEventKind.PointerMoved, 0, 25);
+        Point(WindowEventKind.PointerUp, 0, 25);
+        Assert.Equal(["row down", "row up", "begin 20", "drag 20", "drag 5", "end"], m_diary);
+
+        m_diary.Clear();
+        list.Get<DragListener>()!.Enabled = false;
+        Point(WindowEventKind.PointerDown, 0, 0);
+        Point(WindowEventKind.PointerMoved, 150, 0);
+        Point(WindowEventKind.PointerUp, 150, 0);
+        Assert.Equal(["row down", "row exit", "row up"], m_diary);
+    }
+
+    [Fact]
+    public void MasksAndGroupsKeepThePointerOut()
+    {
+        var window = Box("window", Root, 0, 0, 200, 200);
+        window.Add<RectMask>();
+        var row = Box("row", window, 0, 100, 100, 100);
+        Assert.Same(row, Stage.Input.HitTest(new Vector2(0, 90)));
+        Assert.Null(Stage.Input.HitTest(new Vector2(0, 110)));
+        row.Add<Canvas>().OverridesSorting = true;
+        Assert.Same(row, Stage.Input.HitTest(new Vector2(0, 110)));
+
+        window.Add<CanvasGroup>().BlocksRaycasts = false;
+        Assert.Null(Stage.Input.HitTest(new Vector2(0, 90)));
+        row.Add<CanvasGroup>().IgnoresParentGroups = true;
+        Assert.Same(row, Stage.Input.HitTest(new Vector2(0, 90)));
+        row.Transform.LocalScale = new Vector2(0, 1);
+        Assert.Null(Stage.Input.HitTest(new Vector2(0, 90)));
+    }
+
+    [Fact]
+    public void AControlShowsWhatThePlayerDoesToIt()
+    {
+        var box = Box("button", Root, 0, 0, 100, 100);
+        var group = Root.Add<CanvasGroup>();
+        var button = box.Add<Button>();
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+        Assert.Equal(SelectionState.Normal, button.State);
+        Point(WindowEventKind.PointerMoved, 0, 0);
+        Assert.Equal(SelectionState.Highlighted, button.State);
+        Point(WindowEventKind.PointerDown, 0, 0);
+        Assert.Equal(SelectionState.Pressed, button.State);
+        Point(WindowEventKind.PointerUp, 0, 0);
+        Assert.Equal((SelectionState.Selected, 1), (button.State, clicks));
+
+        group.IsInteractable = false;
+        Assert.Equal(SelectionState.Disabled, button.State);
+        Click(0, 0);
+        group.IsInteractable = true;
+        button.Interactable = false;
+        Click(0, 0);
+        Assert.Equal((SelectionState.Disabled, 1), (button.State, clicks));
+        button.Interactable = true;
+        Click(200, 200);
+        Assert.Equal(SelectionState.Normal, button.State);
+    }
+
+    [Fact]
+    public void KeysReachOnlyWhatThePointerCould()
+    {
+        string? pressed = null;
+        Button AddButton(string name, SceneObject parent, float x, float y)
+        {
+            var button = Box(name, parent, x, y, 80, 80).Add<Button>();
+            button.Clicked += () => pressed = name;
+            return button;
+        }
+
+        var right = AddButton("right", Root, 100, 100);
+        var left = AddButton("left", Root, 0, 105);
+        var low = AddButton("low", Root, 0, -100);
+        Press(Key.Tab);
+        Assert.True(left.IsFocused && Stage.Input.Focus.IsVisible);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Assert.Equal("right", pressed);
+        Press(Key.Tab);
+        Press(Key.Space);
+        Assert.Equal("low", pressed);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.True(right.IsFocused);
+
+        var popup = Box("popup", Root, 0, 0, 1000, 1000);
+        var close = AddButton("close", popup, 0, 0);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Assert.True(close.IsFocused);
+        Click(300, 300);
+        Assert.Null(Stage.Input.Focus.Current);
+        Assert.NotNull(low);
+    }
+
+    [Fact]
+    public void FingersAreIndependentAndCanBeTakenAway()
+    {
+        Listen(Box("one", Root, -100, 0, 100, 100));
+        Listen(Box("two", Root, 100, 0, 100, 100));
+        Point(WindowEventKind.PointerDown, -100, 0, pointer: 1);
+        Point(WindowEventKind.PointerDown, 100, 0, pointer: 2);
+        Assert.Equal([new PointerPress(2, new Vector2(100, 0), Root.Children[1])], Stage.Input.Presses);
+        Point(WindowEventKind.PointerLeft, 0, 0, pointer: 1);
+        Point(WindowEventKind.PointerUp, 100, 0, pointer: 2);
+        Assert.Equal(
+            ["one enter", "one down", "two enter", "two down", "one up", "one exit", "two up", "two click", "two exit"],
+            m_diary);
+        Assert.Empty(Stage.Input.Presses);
+    }
+
+    private SceneObject Listen(SceneObject target)
+    {
+        target.Add<Listener>().Diary = m_diary;
+        return target;
+    }
+
+    private sealed class Listener : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler,
+        IPointerUpHandler, IPointerClickHandler
+    {
+        public List<string> Diary { get; set; } = [];
+
+        public void OnPointerEnter(PointerEvent pointer) => Diary.Add($"{Object.Name} enter");
+
+        public void OnPointerExit(PointerEvent pointer) => Diary.Add($"{Object.Name} exit");
+
+        public void OnPointerDown(PointerEvent pointer) => Diary.Add($"{Object.Name} down");
+
+        public void OnPointerUp(PointerEvent pointer) => Diary.Add($"{Object.Name} up");
+
+        public void OnPointerClick(PointerEvent pointer) => Diary.Add($"{Object.Name} click");
+    }
+
+    private sealed class DragListener : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
+    {
+        public List<string> Diary { get; set; } = [];
+
+        public void OnBeginDrag(PointerEvent pointer) => Diary.Add($"begin {pointer.Delta.Y}");
+
+        public void OnDrag(PointerEvent pointer) => Diary.Add($"drag {pointer.Delta.Y}");
+
+        public void OnEndDrag(PointerEvent pointer) => Diary.Add("end");
+    }
+}
