@@ -52,8 +52,10 @@ public abstract class BaseSingleton<T> : Component where T : BaseSingleton<T>, n
     {
         if (Flags.HasFlag(CreationFlags.AllowFindObjects))
         {
+            // One that stands in the scene may not have woken yet, so the stage's live components are not enough.
             var found = new List<T>();
-            Stage.Current.FindAll(found);
+            foreach (var root in Stage.Current.Roots)
+                root.GetAllInChildren(found);
             if (found.Count == 1)
                 return found[0];
             if (found.Count > 1)

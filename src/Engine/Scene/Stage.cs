@@ -59,6 +59,9 @@ public sealed class Stage : IDisposable
 
     public StageTime Time { get; } = new();
 
+    /// <summary>Pause, focus and the end of the game.</summary>
+    public AppNotices Notices { get; } = new();
+
     public SequenceRunner Sequences { get; }
 
     public MotionRunner Motions { get; }

@@ -56,9 +56,34 @@ public sealed class SingletonTests : IDisposable
         Plain.Destroy();
     }
 
+    [Fact]
+    public void One_that_has_not_woken_yet_is_found_all_the_same()
+    {
+        var scene = m_stage.LoadNow(new KitchenScene());
+        Assert.Same(scene.Find("Early")!.Get<EarlyBird>()!.Seen, Manager.Instance);
+        Assert.Equal(2, m_stage.Roots.Count);
+    }
+
     private sealed class Manager : Singleton<Manager>;
 
     private sealed class Placed : SceneSingleton<Placed>;
 
     private sealed class Plain : SimpleSingleton<Plain>;
+
+    [ExecutionOrder(ExecutionOrder.Min)]
+    private sealed class EarlyBird : Component
+    {
+        public Manager? Seen { get; private set; }
+
+        protected override void OnWake() => Seen = Manager.Instance;
+    }
+
+    private sealed class KitchenScene : SceneBuilder
+    {
+        protected override void Build(SceneObject root)
+        {
+            new SceneObject("Early", root).Add<EarlyBird>();
+            new SceneObject("Placed", root).Add<Manager>();
+        }
+    }
 }

@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace CrumbClub.Engine;
+
+/// <summary>The system's own dialog box. The game stands still while it is open.</summary>
+public static unsafe class SystemDialog
+{
+    /// <summary>Index of the button the player chose, or -1 when no box could be shown or it was just closed.</summary>
+    public static int Ask(string title, string message, ReadOnlySpan<string> buttons)
+    {
+        var titleText = Marshal.StringToCoTaskMemUTF8(title);
+        var messageText = Marshal.StringToCoTaskMemUTF8(message);
+        var choices = stackalloc SDL_MessageBoxButtonData[buttons.Length];
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            choices[i] = new SDL_MessageBoxButtonData
+            {
+                flags = i == 0 ? SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT : 0,
+                buttonID = i,
+                text = (byte*)Marshal.StringToCoTaskMemUTF8(buttons[i]),
+            };
+        }
+        var box = new SDL_MessageBoxData
+        {
+            flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION | SDL_MessageBoxFlags.SDL_MESSAGEBOX_BUTTONS_LEFT_TO_RIGHT,
+            title = (byte*)titleText,
+            message = (byte*)messageText,
+            numbuttons = buttons.Length,
+            buttons = choices,
+        };
+
+        int chosen;
+        var wasShown = SDL_ShowMessageBox(&box, &chosen);
+        Marshal.FreeCoTaskMem(titleText);
+        Marshal.FreeCoTaskMem(messageText);
+        for (var i = 0; i < buttons.Length; i++)
+            Marshal.FreeCoTaskMem((nint)choices[i].text);
+        return wasShown ? chosen : -1;
+    }
+}

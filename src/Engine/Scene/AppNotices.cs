@@ -1,0 +1,29 @@
+namespace CrumbClub.Engine;
+
+/// <summary>What happens to the running game from outside. Losing the focus is no pause.</summary>
+public sealed class AppNotices
+{
+    /// <summary>True when the window was minimised, false when it is back.</summary>
+    public event Action<bool>? Paused;
+
+    public event Action<bool>? Focused;
+
+    /// <summary>The game ends now; the last chance to save.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Passes a notice of the window on; other kinds are ignored.</summary>
+    public void Tell(WindowEventKind notice)
+    {
+        switch (notice)
+        {
+            case WindowEventKind.Paused or WindowEventKind.Resumed:
+                Paused?.Invoke(notice == WindowEventKind.Paused);
+                break;
+            case WindowEventKind.FocusGained or WindowEventKind.FocusLost:
+                Focused?.Invoke(notice == WindowEventKind.FocusGained);
+                break;
+        }
+    }
+
+    public void Quit() => Quitting?.Invoke();
+}
