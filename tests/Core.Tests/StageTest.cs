@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core.Tests;
 
 /// <summary>Gives each test a stage of its own with a clock that the test moves.</summary>
+[Collection("Engine log")]
 public abstract class StageTest : IDisposable
 {
     protected StageTest() => Stage = new Stage(Clock, new Random(1));
