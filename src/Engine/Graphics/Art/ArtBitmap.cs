@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace CrumbClub.Engine;
+
+/// <summary>A drawing turned into pixels, without the empty rows and columns around it.</summary>
+/// <param name="Size">Width and height of the drawing, empty edges included, in its own units.</param>
+/// <param name="Padding">What was cut off at the left, bottom, right and top, in the same units.</param>
+/// <param name="Width">Columns kept.</param>
+/// <param name="Height">Rows kept.</param>
+/// <param name="Pixels">Premultiplied, lowest row first.</param>
+internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int Height, byte[] Pixels)
+{
+    public static unsafe ArtBitmap Draw(VectorDrawing drawing, float scale, DrawingOptions options, bool isTrimmed)
+    {
+        var width = Math.Max((int)MathF.Round(drawing.Size.X * scale), 1);
+        var height = Math.Max((int)MathF.Round(drawing.Size.Y * scale), 1);
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new byte[info.BytesSize];
+        fixed (byte* start = pixels)
+        {
+            using var surface = SKSurface.Create(info, (nint)start, info.RowBytes);
+            surface.Canvas.Translate(0, height);
+            surface.Canvas.Scale(1, -1);
+            drawing.Draw(surface.Canvas, width, height, options);
+        }
+        var whole = new ArtBitmap(drawing.Size, default, width, height, pixels);
+        return isTrimmed ? whole.Trim() : whole;
+    }
+
+    private ArtBitmap Trim()
+    {
+        var (left, right, bottom, top) = (Width, 0, Height, 0);
+        for (var y = 0; y < Height; y++)
+        {
+            var row = Pixels.AsSpan(y * Width * 4, Width * 4);
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0)
+                continue;
+            left = Math.Min(left, first / 4);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) / 4 + 1);
+            bottom = Math.Min(bottom, y);
+            top = y + 1;
+        }
+        if (top == 0)
+            (left, right, bottom, top) = (0, 1, 0, 1);
+
+        var (width, height) = (right - left, top - bottom);
+        var pixels = new byte[width * height * 4];
+        new TexturePatch(0, 0, Width, Height, Pixels).CopyTo(left, bottom, width, height, pixels, 4);
+        var unit = Size / new Vector2(Width, Height);
+        return new ArtBitmap(
+            Size, new Vector4(left * unit.X, bottom * unit.Y, (Width - right) * unit.X, (Height - top) * unit.Y),
+            width, height, pixels);
+    }
+}

@@ -1,0 +1,74 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace CrumbClub.Engine;
+
+/// <summary>Keeps finished bitmaps on disk, so that the next start draws none anew. Any thread may use it.</summary>
+internal sealed class ArtCache
+{
+    private const long c_greatestSize = 200 << 20;
+
+    private readonly string m_folder;
+
+    public ArtCache(string folder)
+    {
+        m_folder = folder;
+        var files = Directory.CreateDirectory(folder).GetFiles();
+        // Changed drawings and other window sizes leave files behind that nobody asks for again.
+        if (files.Sum(file => file.Length) > c_greatestSize)
+        {
+            foreach (var file in files)
+                file.Delete();
+        }
+    }
+
+    public ArtBitmap? Read(string key)
+    {
+        try
+        {
+            using var file = new BinaryReader(new DeflateStream(File.OpenRead(PathOf(key)), CompressionMode.Decompress));
+            var size = new Vector2(file.ReadSingle(), file.ReadSingle());
+            var padding = new Vector4(file.ReadSingle(), file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
+            var (width, height) = (file.ReadInt32(), file.ReadInt32());
+            var length = checked(width * height * 4);
+            var pixels = file.ReadBytes(length);
+            return pixels.Length == length && length > 0 ? new ArtBitmap(size, padding, width, height, pixels) : null;
+        }
+        catch (Exception exception) when (IsFileTrouble(exception))
+        {
+            return null;
+        }
+    }
+
+    public void Write(string key, ArtBitmap bitmap)
+    {
+        var path = PathOf(key);
+        var draft = $"{path}.{Environment.CurrentManagedThreadId}";
+        try
+        {
+            using (var file = new BinaryWriter(new DeflateStream(File.Create(draft), CompressionLevel.Fastest)))
+            {
+                foreach (var measure in (ReadOnlySpan<float>)
+                    [bitmap.Size.X, bitmap.Size.Y, bitmap.Padding.X, bitmap.Padding.Y, bitmap.Padding.Z, bitmap.Padding.W])
+                    file.Write(measure);
+                file.Write(bitmap.Width);
+                file.Write(bitmap.Height);
+                file.Write(bitmap.Pixels);
+            }
+            File.Move(draft, path, overwrite: true);
+        }
+        catch (Exception exception) when (IsFileTrouble(exception))
+        {
+            // A full or forbidden disk costs time at the next start, nothing else.
+        }
+    }
+
+    private static bool IsFileTrouble(Exception exception) =>
+        exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException
+            or OverflowException;
+
+    private string PathOf(string key) =>
+        Path.Combine(m_folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)).AsSpan(0, 16)));
+}

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
+public sealed class ArtLibrary
+{
+    private readonly string m_folder;
+    private readonly ArtCache? m_cache;
+    private readonly NineSlices m_slices;
+    private readonly ConcurrentDictionary<string, VectorDrawing> m_drawings = [];
+    private readonly ConcurrentDictionary<(string Key, float Scale), ArtBitmap> m_prepared = [];
+    private readonly Dictionary<string, (Sprite Sprite, ArtRequest Request)> m_sprites = [];
+    private AtlasPages m_pages = new();
+    private float m_scaleAsked;
+
+    /// <summary>Finished bitmaps are kept in the cache folder, if there is one.</summary>
+    public ArtLibrary(string folder, string? cacheFolder = null, float scale = 1)
+    {
+        m_folder = folder;
+        m_cache = cacheFolder is null ? null : new ArtCache(cacheFolder);
+        m_slices = new NineSlices(folder);
+        Scale = m_scaleAsked = Step(scale);
+    }
+
+    /// <summary>All sprites have new pixels in new textures: whoever built a mesh from one builds it again.</summary>
+    public event Action? Redrawn;
+
+    /// <summary>Pixels a canvas unit.</summary>
+    public float Scale { get; private set; }
+
+    public bool Has(string name) => File.Exists(PathOf(name));
+
+    /// <summary>The sprite of a drawing; the same for the same request.</summary>
+    public Sprite Get(string name, DrawingOptions? options = null, float detail = 1) =>
+        Get(new ArtRequest(name, options, detail));
+
+    public Sprite Get(ArtRequest request)
+    {
+        if (m_sprites.TryGetValue(request.Key, out var known))
+            return known.Sprite;
+        var bitmap = Take(request);
+        var (texture, place) = m_pages.Add(bitmap);
+        var sprite = new Sprite(texture, place, bitmap.Size, m_slices.BorderOf(request.Name), bitmap.Padding)
+        {
+            Name = request.Name
+        };
+        m_sprites.Add(request.Key, (sprite, request));
+        return sprite;
+    }
+
+    /// <summary>Rasterises on other threads, so that getting these sprites costs next to nothing afterwards.</summary>
+    public Task Prepare(IEnumerable<ArtRequest> requests) =>
+        Prepare([.. requests.Where(request => !m_sprites.ContainsKey(request.Key))], Scale);
+
+    /// <summary>Suits all sprites to another window size. Until that is done the old pixels are shown.</summary>
+    public async Task Rescale(float scale)
+    {
+        scale = Step(scale);
+        if (scale == m_scaleAsked)
+            return;
+        m_scaleAsked = scale;
+        await Prepare([.. m_sprites.Values.Select(known => known.Request)], scale);
+        if (scale != m_scaleAsked)
+            return;
+
+        Scale = scale;
+        var oldPages = m_pages;
+        m_pages = new AtlasPages();
+        foreach (var (sprite, request) in m_sprites.Values)
+        {
+            var bitmap = Take(request);
+            var (texture, place) = m_pages.Add(bitmap);
+            sprite.Replace(texture, place, bitmap.Padding);
+        }
+        Redrawn?.Invoke();
+        oldPages.Destroy();
+        m_prepared.Clear();
+    }
+
+    /// <summary>Few steps, rounded up: a window dragged to any size must not fill the cache.</summary>
+    private static float Step(float scale) => Math.Clamp(MathF.Ceiling(scale * 8 - 0.01f) / 8, 0.125f, 4);
+
+    private Task Prepare(ArtRequest[] requests, float scale) => Task.Run(() => Parallel.ForEach(
+        requests,
+        new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) },
+        request => m_prepared.GetOrAdd((request.Key, scale), _ => Rasterise(request, scale))));
+
+    private ArtBitmap Take(ArtRequest request) =>
+        m_prepared.TryRemove((request.Key, Scale), out var bitmap) ? bitmap : Rasterise(request, Scale);
+
+    private ArtBitmap Rasterise(ArtRequest request, float screenScale)
+    {
+        var (name, options) = (request.Name, request.Options ?? DrawingOptions.None);
+        var drawing = m_drawings.GetOrAdd(name, ReadDrawing);
+        var scale = screenScale * request.Detail;
+        var isTrimmed = m_slices.BorderOf(name) == Vector4.Zero;
+        var key = FormattableString.Invariant($"{drawing.Digest} {scale} {isTrimmed} {options.Key}");
+        if (m_cache?.Read(key) is { } finished)
+            return finished;
+        var bitmap = ArtBitmap.Draw(drawing, scale, options, isTrimmed);
+        m_cache?.Write(key, bitmap);
+        return bitmap;
+    }
+
+    private VectorDrawing ReadDrawing(string name) => new(File.ReadAllBytes(PathOf(name)));
+
+    private string PathOf(string name) => Path.Combine(m_folder, $"{name}.svg");
+}

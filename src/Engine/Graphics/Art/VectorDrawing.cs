@@ -1,0 +1,48 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace CrumbClub.Engine;
+
+/// <summary>
+/// A drawing read from an SVG file, as far as our artists use the format: shapes, groups, gradients and clip paths.
+/// It never changes, so several threads may draw it.
+/// </summary>
+public sealed class VectorDrawing
+{
+    private readonly Lazy<XElement> m_root;
+    private readonly Lazy<Dictionary<string, XElement>> m_parts;
+
+    /// <summary>Reads the file's content only when it is asked for: finished bitmaps make do with the digest.</summary>
+    public VectorDrawing(byte[] file)
+    {
+        Digest = Convert.ToHexString(SHA256.HashData(file).AsSpan(0, 8));
+        m_root = new Lazy<XElement>(() => XDocument.Load(new MemoryStream(file)).Root!);
+        m_parts = new Lazy<Dictionary<string, XElement>>(
+            () => m_root.Value.Descendants().Where(element => element.Text("id") is not null)
+                .DistinctBy(element => element.Text("id")).ToDictionary(element => element.Text("id")!));
+    }
+
+    public Vector2 Size => new(m_root.Value.Number("width"), m_root.Value.Number("height"));
+
+    /// <summary>Differs for every other content of the file.</summary>
+    internal string Digest { get; }
+
+    public bool HasPart(string id) => m_parts.Value.ContainsKey(id);
+
+    internal XElement? Part(string id) => m_parts.Value.GetValueOrDefault(id);
+
+    /// <summary>Draws on a canvas of the given size in pixels.</summary>
+    internal void Draw(SKCanvas canvas, int width, int height, DrawingOptions options)
+    {
+        var view = m_root.Value.Text("viewBox") is { } text ? SvgValues.Numbers(text) : [0, 0, Size.X, Size.Y];
+        canvas.Save();
+        canvas.Scale(width / view[2], height / view[3]);
+        canvas.Translate(-view[0], -view[1]);
+        var pass = new DrawingPass(this, canvas, options);
+        foreach (var element in m_root.Value.Elements())
+            pass.Draw(element, new DrawingPass.Manner(options.Only.Count == 0));
+        canvas.Restore();
+    }
+}

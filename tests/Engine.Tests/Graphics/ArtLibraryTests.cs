@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace CrumbClub.Engine.Tests;
+
+public sealed class ArtLibraryTests : IDisposable
+{
+    private const string c_flag =
+        """
+        <svg xmlns="http://www.w3.org/2000/svg" width="40" height="20" viewBox="0 0 40 20">
+          <g id="flag"><path id="left" d="M10 5H20V15H10Z" fill="#FFFFFF"/><path id="right" d="M20 5H30V15H20Z" fill="#808080"/></g>
+          <circle id="hidden" display="none" cx="35" cy="5" r="5" fill="#00FF00"/>
+        </svg>
+        """;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("art").FullName;
+
+    public ArtLibraryTests() => Add("flag", c_flag);
+
+    public static string ShippedArt => Path.Combine(AppContext.BaseDirectory, "content", "art");
+
+    public void Dispose() => Directory.Delete(m_folder, recursive: true);
+
+    [Theory]
+    [InlineData(null, null, null, "FFFFFFFF 808080FF 00000000")]
+    [InlineData("right", null, null, "00000000 808080FF 00000000")]
+    [InlineData(null, "left", "flag", "00000000 800000FF 00000000")]
+    [InlineData(null, "right", "left", "FF0000FF 00000000 00000000")]
+    [InlineData("hidden", null, "flag", "00000000 00000000 00FF00FF")]
+    public void Draws_the_parts_asked_for_in_their_colours(string? only, string? hidden, string? tinted, string expected)
+    {
+        var sprite = new ArtLibrary(m_folder).Get("flag", new DrawingOptions
+        {
+            Only = only is null ? [] : [only],
+            Hidden = hidden is null ? [] : [hidden],
+            Tints = tinted is null ? new Dictionary<string, Colour>() : new() { [tinted] = Colour.Html("red") }
+        });
+        Assert.Equal(expected, $"{At(sprite, 15, 10)} {At(sprite, 25, 10)} {At(sprite, 35, 15)}");
+    }
+
+    [Fact]
+    public void Empty_edges_are_cut_off_but_keep_their_place()
+    {
+        var sprite = new ArtLibrary(m_folder, scale: 2).Get("flag");
+
+        Assert.Equal(new Vector2(40, 20), sprite.Size);
+        Assert.Equal(new Vector4(10, 5, 10, 5), sprite.Padding);
+        Assert.Equal(new Vector2(40, 20), sprite.TextureRect.Size);
+        Assert.Equal(new Rect(120, 110, 40, 20), sprite.DrawnPart(new Rect(100, 100, 80, 40)));
+        Assert.Equal((1f, 0f), (sprite.AlphaAt(new Vector2(0.5f, 0.5f)), sprite.AlphaAt(new Vector2(0.1f, 0.5f))));
+    }
+
+    [Fact]
+    public async Task Suits_its_sprites_to_another_window_size()
+    {
+        var art = new ArtLibrary(m_folder);
+        var sprite = art.Get("flag");
+        var old = sprite.Texture;
+        var notices = 0;
+        art.Redrawn += () => notices++;
+        await art.Rescale(2);
+
+        Assert.Equal((1, true, new Vector2(40, 20)), (notices, old.IsDestroyed, sprite.TextureRect.Size));
+        Assert.Equal("FFFFFFFF", At(sprite, 15, 10));
+    }
+
+    [Fact]
+    public async Task A_second_start_reads_finished_bitmaps_unless_they_are_broken()
+    {
+        var cache = Path.Combine(m_folder, "cache");
+        new ArtLibrary(m_folder, cache).Get("flag");
+        var file = Assert.Single(Directory.GetFiles(cache));
+        Add("flag", c_flag.Replace("#FFFFFF", "#0000FF"));
+        new ArtLibrary(m_folder, cache).Get("flag");
+        // The blue flag's bitmap takes the white one's place: whoever reads it can't have drawn the file.
+        File.Copy(Directory.GetFiles(cache).Single(other => other != file), file, overwrite: true);
+        Add("flag", c_flag);
+        var second = new ArtLibrary(m_folder, cache);
+        await second.Prepare([new ArtRequest("flag")]);
+        Assert.Equal("0000FFFF", At(second.Get("flag"), 15, 10));
+
+        File.WriteAllText(file, "crumbs");
+        Assert.Equal("FFFFFFFF", At(new ArtLibrary(m_folder, cache).Get("flag"), 15, 10));
+    }
+
+    [Fact]
+    public async Task Every_shipped_drawing_becomes_a_sprite()
+    {
+        var art = new ArtLibrary(ShippedArt, scale: 0.125f);
+        var names = Directory.GetFiles(ShippedArt, "*.svg", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(ShippedArt, path)[..^4].Replace('\\', '/')).ToArray();
+        await art.Prepare(names.Select(name => new ArtRequest(name)));
+
+        Assert.NotEmpty(names);
+        Assert.All(names, name => Assert.True(art.Get(name).TextureRect.Width > 1, $"{name} is empty"));
+        Assert.Equal(new Vector4(34, 38, 34, 34), art.Get("ui/card").Border);
+    }
+
+    private static string At(Sprite sprite, float x, float y)
+    {
+        var picture = sprite.DrawnPart(new Rect(Vector2.Zero, sprite.Size));
+        if (!picture.Contains(new Vector2(x, y)))
+            return "00000000";
+        var place = sprite.TextureRect.Min + (new Vector2(x, y) - picture.Min) / picture.Size * sprite.TextureRect.Size;
+        return Convert.ToHexString(sprite.Texture.Read((int)place.X, (int)place.Y, 1, 1));
+    }
+
+    private void Add(string name, string drawing) => File.WriteAllText(Path.Combine(m_folder, $"{name}.svg"), drawing);
+}
