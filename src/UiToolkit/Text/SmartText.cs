@@ -314,10 +314,9 @@ public class SmartText : Graphic, ILayoutElement
 
     private void AddImage(Mesh mesh, in ImageRect image)
     {
-        var (offset, size, uv, inheritsColour) = image.MeshInfo;
+        var sprite = image.Image;
         var first = mesh.VertexCount;
-        mesh.AddQuad(new Rect(offset, size), uv, inheritsColour ? image.Colour : Colour32.White,
-            m_inlineTextures.IndexOf(image.Image.Texture) + 1);
+        mesh.AddQuad(sprite.DrawnPart(image.Place), sprite.OuterUv, image.Colour, m_inlineTextures.IndexOf(sprite.Texture) + 1);
         foreach (ref var vertex in mesh.Vertices[first..])
             vertex.Uv1.X = image.CharIndex;
     }

@@ -17,15 +17,15 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void CountsLettersAndImagesInReadingOrder()
     {
-        var coin = new InlineImageInfo { Key = "coin", Image = new Sprite(new Texture(30, 20)), InheritColour = true };
+        var coin = new InlineImageInfo { Key = "coin", Source = () => new Sprite(new Texture(30, 20)), InheritColour = true };
         var text = Populate("a<b>b</b><c=#FF0000><img=COIN/></c><img=none/>c\nd", Settings(1000), new InlineImageSet(coin));
 
         Assert.Equal([('a', 0), ('b', 1), ('c', 3), ('d', 4)], text.Letters().Select(letter => (letter.Character, letter.Index)));
         Assert.Equal(5, text.CharacterCount);
         var image = Assert.Single(text.Images);
         Assert.Equal((2, new Colour32(255, 0, 0)), (image.CharIndex, image.Colour));
-        Assert.Equal(new Vector2(20, text.Letters().First().Place.Y), image.MeshInfo.Offset);
-        Assert.Equal(new Vector2(30, 20), image.MeshInfo.Size);
+        Assert.Equal(new Vector2(20, text.Letters().First().Place.Y), image.Place.Min);
+        Assert.Equal(new Vector2(30, 20), image.Place.Size);
         Assert.Equal(52, text.Letters().ElementAt(2).Place.X);
     }
 
@@ -47,14 +47,14 @@ public sealed class RichTextTests : IDisposable
     public void ScalesRuns()
     {
         CustomStylesList.Instance = new CustomStylesList([new("title", FontStyle.Bold, 2, "#FF0000")]);
-        var images = new InlineImageSet(new InlineImageInfo { Key = "coin", Image = new Sprite(new Texture(10, 10)) });
+        var images = new InlineImageSet(new InlineImageInfo { Key = "coin", Source = () => new Sprite(new Texture(10, 10)) });
         var settings = Settings(1000) with { CharacterSpacing = 0.1f };
 
         var text = Populate("<s=1.5>a<img=coin/></s><cs=title>b<img=coin/></cs><s=x>c</s>", settings, images);
 
         Assert.Equal([15, 20, 10], Heights(text));
-        Assert.Equal([15, 10], text.Images.Select(image => image.MeshInfo.Size.Y));
-        Assert.Equal(16, text.Images[0].MeshInfo.Offset.X);
+        Assert.Equal([15, 10], text.Images.Select(image => image.Place.Size.Y));
+        Assert.Equal(16, text.Images[0].Place.X);
     }
 
     [Fact]

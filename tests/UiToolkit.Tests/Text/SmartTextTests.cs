@@ -126,7 +126,7 @@ public sealed class SmartTextTests : StageFixture
     }
 
     private static InlineImageInfo Image(string key, Texture texture, bool inherits = false) =>
-        new() { Key = key, Image = new Sprite(texture), InheritColour = inherits };
+        new() { Key = key, Source = () => new Sprite(texture), InheritColour = inherits };
 
     private SmartText AddLabel(string text)
     {

@@ -6,10 +6,15 @@ namespace CrumbClub.UiToolkit;
 /// <summary>A picture that texts can show between their letters.</summary>
 public sealed class InlineImageInfo
 {
+    private Sprite? m_image;
+
     /// <summary>The name that markup calls it by.</summary>
     public required string Key { get; init; }
 
-    public required Sprite Image { get; init; }
+    /// <summary>Makes the sprite when the picture is first shown.</summary>
+    public required Func<Sprite> Source { get; init; }
+
+    public Sprite Image => m_image ??= Source();
 
     /// <summary>The size of the letters next to which the picture has its own size.</summary>
     public int MatchingGlyphHeight { get; init; } = 10;
@@ -25,14 +30,7 @@ public sealed class InlineImageInfo
 
     public float GetSpriteWidth(int glyphHeight) => (Image.Size.X + AdvanceOffset) * Scale(glyphHeight);
 
-    /// <summary>Returns the size of the whole picture, its empty edges included.</summary>
-    public Vector2 GetSpriteMeshInfo(int glyphHeight, out SpriteMeshInfo info)
-    {
-        var size = Image.Size * Scale(glyphHeight);
-        var drawn = Image.DrawnPart(new Rect(Vector2.Zero, size));
-        info = new SpriteMeshInfo(drawn.Min, drawn.Size, Image.OuterUv, InheritColour);
-        return size;
-    }
+    public Vector2 GetSize(int glyphHeight) => Image.Size * Scale(glyphHeight);
 
     private float Scale(int glyphHeight) => (float)glyphHeight / MatchingGlyphHeight;
 }

@@ -209,9 +209,9 @@ public sealed class SmartTextGenerator
     {
         if (character.Image is not { } image)
             return (character.Glyph.Box.X, character.Glyph.Box.XMax);
-        var size = image.GetSpriteMeshInfo(character.Size, out var info);
-        var left = info.Offset.X - image.Pivot.X * size.X;
-        return (left, left + size.X);
+        var width = image.GetSize(character.Size).X;
+        var left = -image.Pivot.X * width;
+        return (left, left + width);
     }
 
     private void DrawLine(Vector2 pen)
@@ -233,8 +233,9 @@ public sealed class SmartTextGenerator
 
     private void DrawImage(in CharData character, InlineImageInfo image, int index, Vector2 pen)
     {
-        var size = image.GetSpriteMeshInfo(character.Size, out var info);
-        m_images.Add(new ImageRect(image.Image, info, index, character.Colour).MovedBy(pen - image.Pivot * size));
+        var size = image.GetSize(character.Size);
+        var colour = image.InheritColour ? character.Colour : Colour32.White;
+        m_images.Add(new ImageRect(image.Image, new Rect(pen - image.Pivot * size, size), index, colour));
     }
 
     private void DrawLetter(in CharData character, int index, Vector2 pen)
@@ -270,6 +271,6 @@ public sealed class SmartTextGenerator
         foreach (ref var corner in OutlineVerts.Used)
             corner.Position += distance;
         for (var i = 0; i < m_images.Count; i++)
-            m_images[i] = m_images[i].MovedBy(distance);
+            m_images[i] = m_images[i] with { Place = new Rect(m_images[i].Place.Min + distance, m_images[i].Place.Size) };
     }
 }

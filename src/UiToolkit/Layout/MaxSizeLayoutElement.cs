@@ -1,0 +1,62 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Lets its object grow with its content, but only so far. A limit of 0 or less is none.</summary>
+public sealed class MaxSizeLayoutElement : LayoutElement
+{
+    private float m_maxWidth = -1;
+    private float m_maxHeight = -1;
+
+    public float MaxWidth
+    {
+        get => m_maxWidth;
+        set => SetLimit(ref m_maxWidth, value);
+    }
+
+    public float MaxHeight
+    {
+        get => m_maxHeight;
+        set => SetLimit(ref m_maxHeight, value);
+    }
+
+    public override float PreferredWidth
+    {
+        get => m_maxWidth > 0 && Content is { } content
+            ? Math.Min(m_maxWidth, Math.Max(base.PreferredWidth, content.PreferredWidth))
+            : base.PreferredWidth;
+        set => base.PreferredWidth = value;
+    }
+
+    public override float PreferredHeight
+    {
+        get => m_maxHeight > 0 && Content is { } content
+            ? Math.Min(m_maxHeight, Math.Max(base.PreferredHeight, content.PreferredHeight))
+            : base.PreferredHeight;
+        set => base.PreferredHeight = value;
+    }
+
+    /// <summary>The first other element on the object, which knows the size of what is shown.</summary>
+    private ILayoutElement? Content
+    {
+        get
+        {
+            foreach (var component in Object.Components)
+            {
+                if (component is ILayoutElement element && !ReferenceEquals(component, this))
+                    return element;
+            }
+
+            return null;
+        }
+    }
+
+    private void SetLimit(ref float limit, float value)
+    {
+        if (limit == value)
+            return;
+        limit = value;
+        if (IsActiveAndEnabled)
+            Stage.CanvasUpdates.MarkLayout(Object);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Measures areas across canvases and cameras, and sets single edges.</summary>
+public static class RectTransformUtils
+{
+    private static readonly Vector2 s_screen = new(Canvas.Width, Canvas.Height);
+
+    /// <summary>An area as a part of the screen, which reaches from 0 to 1.</summary>
+    public static Rect GetViewportRect(RectTransform transform, Canvas canvas)
+    {
+        var area = transform.Rect;
+        return Rect.FromCorners(Place(area.Min), Place(area.Max));
+
+        Vector2 Place(Vector2 corner) =>
+            canvas.WorldToScreen(transform.LocalToWorld(corner)) / s_screen + new Vector2(0.5f);
+    }
+
+    /// <summary>An area in units of another one that fills the screen, counted from its lower left corner.</summary>
+    public static Rect GetCanvasSpaceRect(RectTransform transform, Canvas canvas, RectTransform? scaling = null)
+    {
+        var part = GetViewportRect(transform, canvas);
+        var size = (scaling ?? canvas.Rect).Size;
+        return new Rect(part.Min * size, part.Size * size);
+    }
+
+    /// <summary>The place in the destination's world that is seen where the source is seen.</summary>
+    public static Vector2 ConvertToUIPosition(Transform source, Transform destination) =>
+        ConvertToUIPosition(source.Position, CameraOf(source), CameraOf(destination));
+
+    public static Vector2 ConvertToUIPosition(Vector2 position, SceneCamera? sourceCamera, SceneCamera? destinationCamera)
+    {
+        var onScreen = sourceCamera is null ? position : sourceCamera.WorldToCanvas(position);
+        return destinationCamera is null ? onScreen : destinationCamera.CanvasToWorld(onScreen);
+    }
+
+    public static void SetLeft(this RectTransform transform, float left) =>
+        transform.OffsetMin = transform.OffsetMin with { X = left };
+
+    public static void SetRight(this RectTransform transform, float right) =>
+        transform.OffsetMax = transform.OffsetMax with { X = -right };
+
+    public static void SetTop(this RectTransform transform, float top) =>
+        transform.OffsetMax = transform.OffsetMax with { Y = -top };
+
+    public static void SetBottom(this RectTransform transform, float bottom) =>
+        transform.OffsetMin = transform.OffsetMin with { Y = bottom };
+
+    private static SceneCamera? CameraOf(Transform transform) =>
+        transform.Object.GetInParents<Canvas>()?.WorldCamera;
+}
