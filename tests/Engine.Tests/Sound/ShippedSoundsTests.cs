@@ -5,7 +5,7 @@ public sealed class ShippedSoundsTests
     [Fact]
     public async Task Every_shipped_sound_can_be_heard_and_none_clicks_or_shouts()
     {
-        using var sounds = new Sounds(SoundsFolder());
+        using var sounds = new Sounds(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
         await sounds.Ready;
 
         Assert.NotEmpty(sounds.All);
@@ -25,13 +25,5 @@ public sealed class ShippedSoundsTests
             var isLoop = path is "music/cosy" or "cat/crying" or "rewards/wheel";
             Assert.True(isLoop ? Math.Abs(start - end) < 0.05f : Math.Abs(start) < 0.05f && Math.Abs(end) < 0.01f, $"{path} clicks");
         }
-    }
-
-    private static string SoundsFolder()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder!.FullName, "content", "sounds")))
-            folder = folder.Parent;
-        return Path.Combine(folder.FullName, "content", "sounds");
     }
 }

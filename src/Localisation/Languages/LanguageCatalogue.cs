@@ -1,0 +1,16 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace CrumbClub.Localisation;
+
+/// <summary>Reads the records of all languages the game knows to write.</summary>
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true)]
+[JsonSerializable(typeof(Dictionary<string, LocalisationManager.LanguageDetails>))]
+internal sealed partial class LanguageCatalogue : JsonSerializerContext
+{
+    public static Dictionary<string, LocalisationManager.LanguageDetails> Read()
+    {
+        using var file = typeof(LanguageCatalogue).Assembly.GetManifestResourceStream("languages.json")!;
+        return JsonSerializer.Deserialize(file, Default.DictionaryStringLanguageDetails)!;
+    }
+}

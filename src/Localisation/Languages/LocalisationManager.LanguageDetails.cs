@@ -1,0 +1,53 @@
+using System.Globalization;
+using CrumbClub.Core;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Localisation;
+
+public partial class LocalisationManager
+{
+    /// <summary>What the game knows of a language: its own name, its numbers, dates and durations, its direction.</summary>
+    public sealed class LanguageDetails
+    {
+        private const string c_fallbackCulture = "en-US";
+
+        private CultureInfo? m_cultureInfo;
+
+        public string Title { get; init; } = "";
+
+        public string AcceptHeader { get; init; } = "";
+
+        public string CultureCode { get; init; } = "";
+
+        /// <summary>Stands between the two units of a duration.</summary>
+        public string TimeSpanDelimeter { get; init; } = "";
+
+        public TimeSpanFormat TimeSpanFormatLong { get; init; }
+
+        public TimeSpanFormat TimeSpanFormatShort { get; init; }
+
+        public DateTimeFormat DateFormat { get; init; }
+
+        public BidiMode BidiMode { get; init; }
+
+        /// <summary>Writes the language's numbers.</summary>
+        public CultureInfo CultureInfo => m_cultureInfo ??= FindCulture();
+
+        /// <summary>False for a language that only has texts.</summary>
+        internal bool HasFormats => DateFormat.DateFormat != null;
+
+        private CultureInfo FindCulture()
+        {
+            try
+            {
+                if (CultureCode.Length > 0)
+                    return CultureInfo.GetCultureInfo(CultureCode, predefinedOnly: true);
+            }
+            catch (CultureNotFoundException)
+            {
+            }
+            Log.Error(LogID.Localisation, "Failed to get culture info for: {0}, falling back to 'en-US'", CultureCode);
+            return CultureInfo.GetCultureInfo(c_fallbackCulture);
+        }
+    }
+}

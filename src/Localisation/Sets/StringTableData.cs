@@ -1,0 +1,7 @@
+namespace CrumbClub.Localisation;
+
+/// <summary>The texts of one language, in the order their author gave them.</summary>
+public sealed class StringTableData
+{
+    public List<StringTableEntry> Strings { get; } = [];
+}

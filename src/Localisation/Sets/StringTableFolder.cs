@@ -1,0 +1,25 @@
+using System.Text.Json;
+
+namespace CrumbClub.Localisation;
+
+/// <summary>A folder of string tables: one JSON object of keys and texts for each language.</summary>
+public sealed class StringTableFolder(string path)
+{
+    /// <summary>The table of that name, or null when the folder has none.</summary>
+    public StringTableData? Load(string name)
+    {
+        using var document = Read(name);
+        if (document == null)
+            return null;
+        var table = new StringTableData();
+        foreach (var text in document.RootElement.EnumerateObject())
+            table.Strings.Add(new StringTableEntry(text.Name, text.Value.GetString()!));
+        return table;
+    }
+
+    internal JsonDocument? Read(string name)
+    {
+        var file = Path.Combine(path, name + ".json");
+        return File.Exists(file) ? JsonDocument.Parse(File.ReadAllBytes(file)) : null;
+    }
+}

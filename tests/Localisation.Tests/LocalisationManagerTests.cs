@@ -1,0 +1,90 @@
+using CrumbClub.Engine;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Localisation.Tests;
+
+public sealed class LocalisationManagerTests : LocalisationTest
+{
+    [Fact]
+    public async Task The_players_choice_outlives_the_game_until_it_is_reset()
+    {
+        Assert.Equal("german", Manager.CurrentLanguage);
+        await Manager.ChangeLanguage("arabic");
+        Manager.SaveLanguageSetting();
+        Assert.Equal("جاهز؟", Manager.Translate("Ready"));
+
+        await Manager.ChangeLanguage("english");
+        await Manager.InitialiseAsync();
+        Assert.Equal("arabic", Manager.CurrentLanguage);
+
+        Manager.ResetLanguageSetting();
+        Assert.Equal("german", Manager.CurrentLanguage);
+        Assert.False(PlayerPreferences.Has("Ostrel.Localisation.CurrentLanguage"));
+    }
+
+    [Fact]
+    public async Task A_language_without_texts_changes_nothing()
+    {
+        var changes = 0;
+        void Count() => changes++;
+        LocalisationManager.OnLanguageChangedEvent += Count;
+
+        Assert.False(await Manager.LoadAsync("german"));
+        Assert.DoesNotContain(Logged, line => line.Contains("successCount"));
+        Assert.False(await Manager.LoadAsync("thai"));
+        Assert.Contains(Logged, line => line.EndsWith("successCount < 1, no successes: 0"));
+        await Manager.ChangeLanguage("thai");
+        Assert.Equal("Bereit?", Manager.Translate("Ready"));
+        Assert.Equal(0, changes);
+
+        Assert.True(await Manager.LoadAsync("english"));
+        Assert.Equal(1, changes);
+        LocalisationManager.OnLanguageChangedEvent -= Count;
+    }
+
+    [Fact]
+    public void A_stored_language_without_texts_gives_english()
+    {
+        PlayerPreferences.SetString("Ostrel.Localisation.CurrentLanguage", "filipino");
+        Manager.Object.DestroyNow();
+        Assert.Equal("english", LocalisationManager.Instance.CurrentLanguage);
+    }
+
+    [Theory]
+    [InlineData(null, "")]
+    [InlineData("", "")]
+    [InlineData("NoSuchText", "#NoSuchText")]
+    [InlineData("Level", "Stufe {0}")]
+    public void Translate(string? id, string text) => Assert.Equal(text, Manager.Translate(id));
+
+    [Fact]
+    public void Placeholders_are_filled_and_a_text_that_cannot_be_filled_is_shown_as_it_is()
+    {
+        Assert.Equal("Stufe 7", Manager.TranslateWithParameter("Level", 7));
+        Assert.Equal("Stufe {0}", Manager.TranslateWithParameter("Level"));
+        Assert.Equal("Stufe {0}", Manager.TranslateWithParameter("Level", null));
+        Assert.Equal(2, Logged.Count(line => line.Contains("Exception while formatting string id: Level")));
+        Assert.Equal("#None", Manager.TranslateWithParameter("None", 7));
+    }
+
+    [Fact]
+    public async Task Later_texts_rank_by_their_order_and_keep_their_language_when_they_lack_the_new_one()
+    {
+        var languages = Manager.SupportedLanguages;
+        Assert.Equal(["arabic", "english", "german"], languages);
+
+        var high = Tables("Ready", 5, "german");
+        await Manager.AddLocalizationSetAsync(Tables("Ready", 0, "german", "thai"));
+        Assert.Equal("Bereit?", Manager.Translate("Ready"));
+        await Manager.AddLocalizationSetAsync(high);
+        Assert.Equal("Ready in german", Manager.Translate("Ready"));
+        await Manager.AddLocalizationSetAsync(high);
+        Assert.Contains(Logged, line => line.EndsWith("Unable to add 'tables5' localization set. Duplication found!"));
+        Assert.Same(languages, Manager.SupportedLanguages);
+
+        Assert.True(await Manager.LoadAsync("english"));
+        Assert.Equal("Ready in german", Manager.Translate("Ready"));
+        Manager.RemoveLocalizationSet(high);
+        Assert.Equal("Ready?", Manager.Translate("Ready"));
+    }
+}
