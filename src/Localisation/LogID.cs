@@ -9,5 +9,5 @@ public static class LogID
 {
     [LogCategory]
     public static readonly int Localisation =
-        ConsoleLog.CreateCategory("Localisation", new Color(176 / 255f, 218 / 255f, 1f));
+        ConsoleLog.CreateCategory("Localisation", new Colour(176 / 255f, 218 / 255f, 1f));
 }
