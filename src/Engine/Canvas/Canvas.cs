@@ -36,6 +36,9 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>Whether an outermost canvas takes the size and the place of the screen. Off, it stands in the world as it is.</summary>
+    public bool FillsScreen { get; set; } = true;
+
     /// <summary>Sorts a canvas inside another by its own layer and order; masks above don't cut it then.</summary>
     public bool OverridesSorting
     {
@@ -116,7 +119,7 @@ public sealed class Canvas : Component
 
     protected override void OnEnable()
     {
-        if (IsRoot && m_worldCamera is null)
+        if (IsRoot && FillsScreen)
         {
             Rect.Size = new Vector2(Width, Height);
             Rect.Pivot = new Vector2(0.5f);

@@ -8,7 +8,7 @@ public abstract class OffScreenTest : IDisposable
 
     protected DrawList List { get; } = new();
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Window.Dispose();
         GC.SuppressFinalize(this);

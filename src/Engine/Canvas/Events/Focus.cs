@@ -27,7 +27,10 @@ public sealed class Focus
         set => Set(value, isVisible: IsVisible && value is not null);
     }
 
-    /// <summary>Whether the player is using the keyboard, so that the focused control should wear a ring.</summary>
+    /// <summary>
+    /// Whether the player is using the keyboard: then the focused control wears a ring and takes Enter and Space,
+    /// which are free for the game otherwise.
+    /// </summary>
     public bool IsVisible { get; private set; }
 
     /// <summary>A press takes the focus with it, without a ring.</summary>
@@ -56,7 +59,7 @@ public sealed class Focus
             case Key.Down:
                 Move(-Vector2.UnitY);
                 break;
-            case Key.Enter or Key.Space when !notice.IsRepeat && m_current is { CanInteract: true }:
+            case Key.Enter or Key.Space when IsVisible && !notice.IsRepeat && m_current is { CanInteract: true }:
                 m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
                 break;
         }

@@ -1,0 +1,62 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Joins a stage to a window: what the player does goes in, pictures come out.</summary>
+public sealed class StageWindow : IDisposable
+{
+    /// <summary>Pixels of a common screen that a press may move and still be a click.</summary>
+    private const float DragThreshold = 12;
+
+    private readonly Stage m_stage;
+    private readonly IGameWindow m_window;
+    private readonly List<WindowEvent> m_events = [];
+    private bool m_isDrawn;
+
+    public StageWindow(Stage stage, IGameWindow window)
+    {
+        m_stage = stage;
+        m_window = window;
+        stage.AddSystem(FramePhase.Draw, Draw);
+        FollowSize();
+    }
+
+    /// <summary>Colour of the canvas where nothing is drawn.</summary>
+    public Colour Background { get; set; } = Colour.Black;
+
+    /// <summary>Colour beside the canvas in a window of other proportions.</summary>
+    public Colour Margin { get; set; } = Colour.Black;
+
+    /// <summary>One frame of the stage. At its end the picture can still be captured; then it is shown.</summary>
+    public void Step()
+    {
+        m_events.Clear();
+        m_window.ReadEvents(m_events);
+        foreach (var notice in m_events)
+        {
+            if (notice.Kind is WindowEventKind.Resized or WindowEventKind.Resumed)
+                FollowSize();
+            m_stage.Input.Feed(notice);
+        }
+
+        m_isDrawn = false;
+        m_stage.Step();
+        if (m_isDrawn)
+            m_window.Present();
+    }
+
+    public void Dispose() => m_stage.RemoveSystem(FramePhase.Draw, Draw);
+
+    private void Draw()
+    {
+        if (m_window.IsMinimised)
+            return;
+        m_window.Renderer.Draw(m_stage.Display.Picture, m_window.Fit, Background, Margin);
+        m_isDrawn = true;
+    }
+
+    private void FollowSize()
+    {
+        m_stage.Display.Scale = m_window.Fit.Scale;
+        m_stage.Input.DragThreshold = DragThreshold * m_window.DisplayScale;
+        m_stage.MarkPictureChanged();
+    }
+}
