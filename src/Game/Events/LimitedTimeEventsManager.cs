@@ -6,4 +6,7 @@ namespace CrumbClub.Game.Events;
 public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEventsManager>
 {
     public LimitedTimeEventStickerManager StickerManager { get; } = new();
+
+    /// <summary>The flash event that runs now, or none.</summary>
+    public LimitedTimeEventFlashEvent? FlashEvent { get; private set; }
 }

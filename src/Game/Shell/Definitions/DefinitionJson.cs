@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace CrumbClub.Game.Shell;
 
@@ -41,13 +42,21 @@ public static class DefinitionJson
         var options = new JsonSerializerOptions
         {
             PropertyNamingPolicy = new MemberNaming(),
-            IgnoreReadOnlyProperties = true,
-            TypeInfoResolver = new System.Text.Json.Serialization.Metadata.DefaultJsonTypeInfoResolver(),
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutWhatIsWorkedOut } },
             Converters = { new ColourConverter(), new TextConverter() },
         };
         foreach (var converter in converters)
             options.Converters.Add(converter);
         return options;
+    }
+
+    private static void LeaveOutWhatIsWorkedOut(JsonTypeInfo type)
+    {
+        for (var i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            if (type.Properties[i].Set is null)
+                type.Properties.RemoveAt(i);
+        }
     }
 
     private sealed class MemberNaming : JsonNamingPolicy

@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
@@ -31,6 +32,10 @@ public sealed class UIEventManager
 
     public Action? OnTrophyGainedTutorial;
     public void TrophyGainedTutorial() => OnTrophyGainedTutorial?.Invoke();
+
+    /// <summary>Other screens are seen through this camera now, or flat on the window.</summary>
+    public Action<SceneCamera?>? OnCameraChanged;
+    public void CameraChanged(SceneCamera? camera) => OnCameraChanged?.Invoke(camera);
 
     public Action<ProgressionTheme>? OnProgressionThemeChangeStart;
     public void ProgressionThemeChangeStart(ProgressionTheme progressionTheme) =>

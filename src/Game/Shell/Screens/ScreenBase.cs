@@ -1,4 +1,106 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.UiToolkit;
+
 namespace CrumbClub.Game.Shell;
 
-/// <summary>A screen of the game.</summary>
-public abstract class ScreenBase;
+/// <summary>A screen: registers itself while it is up, listens meanwhile, and may take the back key.</summary>
+public abstract class ScreenBase : Component
+{
+    /// <summary>The player can close it.</summary>
+    public bool IsClosable { get; set; }
+
+    /// <summary>It stays up for the whole run.</summary>
+    public bool IsPermanent { get; set; }
+
+    public SceneName SceneName { get; set; }
+
+    public List<Canvas> Canvases { get; } = [];
+
+    public GameText? HeaderText { get; set; }
+
+    public GameText? SubHeaderText { get; set; }
+
+    /// <summary>A camera of the screen's own; it takes the place of the one that shows the world.</summary>
+    public SceneCamera? SceneSpecificCamera { get; set; }
+
+    /// <summary>The world stays visible whatever the screen does.</summary>
+    public bool IgnoreForceCameraToggle { get; set; }
+
+    /// <summary>Puts the screen before its camera, or flat on the window.</summary>
+    public virtual void Initialize()
+    {
+        if (SceneSpecificCamera != null)
+        {
+            ToggleCameras(toggleOnScreenCamera: true);
+            App.UIEventManager.CameraChanged(SceneSpecificCamera);
+        }
+
+        foreach (var canvas in Canvases)
+        {
+            canvas.WorldCamera = SceneSpecificCamera;
+            if (SceneSpecificCamera == null)
+                canvas.SortingLayer = "UI";
+        }
+    }
+
+    /// <summary>Closes the screen and its whole scene.</summary>
+    public virtual void CloseScreen() => SceneStateManager.Instance?.Unload(SceneName);
+
+    /// <summary>Whether the screen takes the back key for itself.</summary>
+    public virtual bool BackButtonPressed() => false;
+
+    /// <summary>Shows the text of that name as the screen's title.</summary>
+    public void SetHeader(string key) => LocalizationUtil.SetText(HeaderText, key);
+
+    public void SetSubHeader(string key) => LocalizationUtil.SetText(SubHeaderText, key);
+
+    protected override void OnEnable() => RegisterScreen();
+
+    protected override void OnDisable() => UnregisterScreen();
+
+    /// <summary>Subscribe to events here.</summary>
+    protected virtual void AddEvents()
+    {
+    }
+
+    /// <summary>Unsubscribe here.</summary>
+    protected virtual void RemoveEvents()
+    {
+    }
+
+    /// <summary>Fill in what the screen shows.</summary>
+    protected virtual void RefreshScreen()
+    {
+    }
+
+    protected virtual void ScreenClosed()
+    {
+    }
+
+    protected void RegisterScreen()
+    {
+        SceneStateManager.Instance?.RegisterScreen(this);
+        AddEvents();
+        RefreshScreen();
+    }
+
+    protected void UnregisterScreen()
+    {
+        ToggleCameras(toggleOnScreenCamera: false);
+        App.UIEventManager.CameraChanged(null);
+        RemoveEvents();
+        ScreenClosed();
+        SceneStateManager.Instance?.UnregisterScreen(this);
+    }
+
+    protected void ToggleCameras(bool toggleOnScreenCamera)
+    {
+        if (IgnoreForceCameraToggle)
+            return;
+        if (SceneSpecificCamera != null)
+            SceneSpecificCamera.Enabled = toggleOnScreenCamera;
+        if (GameCamera.Instance?.Camera is { } world && world != null)
+            world.Enabled = !toggleOnScreenCamera;
+    }
+}

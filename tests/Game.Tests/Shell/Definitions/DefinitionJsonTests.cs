@@ -28,4 +28,9 @@ public sealed class DefinitionJsonTests
         Assert.Contains("\"Tail\":4", text, StringComparison.Ordinal);
         Assert.Equal(look.PrimaryColour, DefinitionJson.Read<CatStyle>(text).PrimaryColour);
     }
+
+    [Fact]
+    public void WhatFollowsFromOtherMembersIsNotWritten() =>
+        Assert.EndsWith(
+            "\"m_stickerLevel\":0,\"m_fanID\":\"\"}", DefinitionJson.Write(new RewardDefinition()), StringComparison.Ordinal);
 }

@@ -1,0 +1,29 @@
+using System.Globalization;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Texts of the game in the player's language.</summary>
+public static class LocalizationUtil
+{
+    /// <summary>How the language writes numbers and dates.</summary>
+    public static CultureInfo Culture { get; } = CultureInfo.GetCultureInfo("en-GB");
+
+    public static string GetLocalization(string id) => $"#{id}";
+
+    /// <summary>The display name of whatever has this id.</summary>
+    public static string GetNameLocalization(string id) => GetLocalization(GetNameLocalizationID(id));
+
+    public static string GetNameLocalizationID(string id) => id + "Name";
+
+    public static string GetDescriptionLocalization(string id) => GetLocalization(GetDescriptionLocalizationID(id));
+
+    public static string GetDescriptionLocalizationID(string id) => id + "Desc";
+
+    /// <summary>Has the label show the text of that id; nothing happens without a label.</summary>
+    public static void SetText(GameText? label, string id)
+    {
+        if (label != null)
+            label.Text = GetLocalization(id);
+    }
+}

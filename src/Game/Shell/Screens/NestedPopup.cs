@@ -1,0 +1,61 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>A popup inside another screen: it is shown and hidden, and is up only while it is shown.</summary>
+public abstract class NestedPopup : ScreenBase
+{
+    protected NestedPopup() => SceneName = SceneName.NestedPopup;
+
+    /// <summary>What is shown and hidden; the popup's own object unless set.</summary>
+    public SceneObject? Parent { get; set; }
+
+    public SceneObject GetPopupParent() => Parent == null ? Object : Parent;
+
+    public bool IsOpen() => GetPopupParent().ActiveSelf;
+
+    public virtual void OpenScreen()
+    {
+        if (IsOpen())
+            return;
+        GetPopupParent().SetActive(true);
+        RegisterScreen();
+        RefreshPopupUI();
+        OnScreenOpened();
+    }
+
+    public override void CloseScreen()
+    {
+        if (!IsOpen())
+            return;
+        OnScreenClosed();
+        GetPopupParent().SetActive(false);
+        UnregisterScreen();
+    }
+
+    public override bool BackButtonPressed()
+    {
+        CloseScreen();
+        return true;
+    }
+
+    protected override void OnEnable()
+    {
+    }
+
+    protected override void OnDisable()
+    {
+    }
+
+    protected virtual void RefreshPopupUI()
+    {
+    }
+
+    protected virtual void OnScreenOpened()
+    {
+    }
+
+    protected virtual void OnScreenClosed()
+    {
+    }
+}

@@ -1,0 +1,40 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Shell;
+
+// The back key walks the open screens from the top down until one of them takes it.
+public sealed partial class SceneStateManager
+{
+    private BottomBarButtonType m_openBottomMenu = BottomBarButtonType.Count;
+
+    /// <summary>Asks the player whether to leave when nothing is open, and else closes the top screen that can be.</summary>
+    public void BackButtonPressed(bool allowScreensToConsume)
+    {
+        if (IsLoadingOrUnloadingScene)
+            return;
+        if (allowScreensToConsume && AllPermanentScreensClosed)
+        {
+            OpenExitPopup();
+            return;
+        }
+
+        // Screens may leave the list while they are asked.
+        for (var i = m_registeredScreens.Count - 1; i >= 0; i--)
+        {
+            if (i < m_registeredScreens.Count && m_registeredScreens[i].BackButtonPressed() && allowScreensToConsume)
+                return;
+        }
+    }
+
+    /// <summary>Closes every screen that closes on the back key.</summary>
+    public void CloseAllScreens() => BackButtonPressed(allowScreensToConsume: false);
+
+    public void OpenExitPopup() => Load(SceneName.ExitGamePopup);
+
+    protected override void OnUpdate()
+    {
+        if (!IsLoadingOrUnloadingScene && Stage.Input.WasReleased(Key.Escape) && !TutorialManager.IsInSequence)
+            BackButtonPressed(allowScreensToConsume: true);
+    }
+}

@@ -1,0 +1,7 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The scenes of all screens that are built so far.</summary>
+public static class SceneTable
+{
+    public static IReadOnlyList<SceneType> All { get; } = [];
+}
