@@ -1,0 +1,8 @@
+namespace CrumbClub.Core;
+
+public enum PrewarmState
+{
+    NoPrewarm,
+    Prewarming,
+    Prewarmed,
+}
