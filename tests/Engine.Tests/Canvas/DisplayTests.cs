@@ -49,6 +49,27 @@ public sealed class DisplayTests : CanvasFixture
     }
 
     [Fact]
+    public void ACopiedPanelIsDrawnOnItsOwn()
+    {
+        var panel = Add(Root, s_red);
+        panel.Object.Add<Mask>();
+        panel.Object.Add<VerticalLayoutGroup>();
+        Add(panel.Object, s_green);
+        Step();
+        var copy = panel.Object.Clone(Root);
+        copy.Get<Panel>()!.Colour = Colour.FromRgb(0x0000FF);
+        copy.Children[0].Rect.Size = new Vector2(30);
+        Step();
+        // Each mask is drawn again after its child.
+        Assert.Equal([s_red, s_green, s_red, s_blue, s_green, s_blue], Picture.QuadColours());
+        Assert.Equal((100, 30), (Picture.Quad(1).Width, Picture.Quad(4).Width));
+
+        panel.Object.DestroyNow();
+        Step();
+        Assert.Equal([s_blue, s_green, s_blue], Picture.QuadColours());
+    }
+
+    [Fact]
     public void TheWorldIsSortedByLayerOrderAndGroup()
     {
         var camera = new SceneObject("camera").Add<SceneCamera>();
