@@ -1,0 +1,33 @@
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Localisation;
+
+/// <summary>Moves a label's text to the side where the language begins, or ends.</summary>
+public sealed class JustifyByLanguageDirection : Component
+{
+    private const int c_columns = 3;
+
+    private SmartText? m_text;
+
+    public JustifyModes JustifyMode { get; set; }
+
+    protected override void OnEnable()
+    {
+        m_text ??= Get<SmartText>();
+        Apply();
+        LocalisationManager.OnLanguageChangedEvent += Apply;
+    }
+
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= Apply;
+
+    private void Apply()
+    {
+        if (m_text == null)
+            return;
+        var rightToLeft = LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft;
+        var left = JustifyMode == JustifyModes.LeftAlignedInEnglish ^ rightToLeft;
+        var row = (int)m_text.Alignment / c_columns;
+        m_text.Alignment = (Alignment)(row * c_columns + (left ? 0 : c_columns - 1));
+    }
+}
