@@ -1,0 +1,66 @@
+using System.Text.Json;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>The typefaces, colours and text styles that all screens share.</summary>
+public sealed class GameTheme
+{
+    /// <summary>The groups of the palette whose colours texts and screens call by name.</summary>
+    private static readonly string[] s_namedColours = ["interface", "colourManager"];
+
+    private static readonly CustomStyle[] s_textStyles =
+    [
+        new("title", FontStyle.Normal, 1.8f, "ink"),
+        new("small", FontStyle.Normal, 0.82f, "inkSoft"),
+        new("price", FontStyle.Normal, 1.2f, "softCurrencyText"),
+        new("warning", FontStyle.Normal, 1, "badge")
+    ];
+
+    private GameTheme(string contentFolder)
+    {
+        var fonts = Path.Combine(contentFolder, "fonts");
+        var arabic = Path.Combine(fonts, "Vazirmatn-Bold.ttf");
+        Strong = new Font(Path.Combine(fonts, "Fredoka-Bold.ttf"), arabic);
+        Reading = new Font(Path.Combine(fonts, "Fredoka-SemiBold.ttf"), arabic);
+    }
+
+    /// <summary>For titles, buttons and numbers; labels start with it.</summary>
+    public Font Strong { get; }
+
+    /// <summary>For texts of more than a line.</summary>
+    public Font Reading { get; }
+
+    /// <summary>Pixels a canvas unit.</summary>
+    public float Scale
+    {
+        get => Strong.Scale;
+        set => Strong.Scale = Reading.Scale = value;
+    }
+
+    /// <summary>Loads everything and makes it what new labels use.</summary>
+    public static GameTheme Load(string contentFolder)
+    {
+        var theme = new GameTheme(contentFolder);
+        MasterColourList.Instance = new MasterColourList(ReadColours(Path.Combine(contentFolder, "art", "palette.json")));
+        CustomStylesList.Instance = new CustomStylesList(s_textStyles);
+        GameText.DefaultFont = theme.Strong;
+        return theme;
+    }
+
+    private static List<MasterColour> ReadColours(string path)
+    {
+        using var palette = JsonDocument.Parse(File.ReadAllBytes(path));
+        var colours = new List<MasterColour>();
+        foreach (var group in s_namedColours)
+        {
+            foreach (var entry in palette.RootElement.GetProperty(group).EnumerateObject())
+            {
+                if (entry.Value.ValueKind == JsonValueKind.String)
+                    colours.Add(new MasterColour(entry.Name, Colour.Html(entry.Value.GetString()!), OverrideAlpha: false));
+            }
+        }
+
+        return colours;
+    }
+}
