@@ -13,9 +13,8 @@ public sealed class Animator : ClipPlayer
         {
             m_graph = value;
             AddClips(value!.Clips);
-            FirstClip = value.Clips[0].Name;
             if (IsActiveAndEnabled)
-                Enter(FirstClip, 0);
+                Enter(value.Clips[0].Name, 0);
         }
     }
 
@@ -36,8 +35,8 @@ public sealed class Animator : ClipPlayer
 
     protected override void OnEnable()
     {
-        if (FirstClip is not null)
-            Enter(FirstClip, 0);
+        if (m_graph is not null)
+            Enter(m_graph.Clips[0].Name, 0);
     }
 
     protected override void OnAnimate()

@@ -6,6 +6,8 @@ namespace CrumbClub.Engine;
 /// </summary>
 public class ClipPlayer : Component
 {
+    private const float RestFade = 0.15f;
+
     private readonly List<AnimationClip> m_clips = [];
     private List<ClipLayer> m_layers = [];
     private IPosed? m_target;
@@ -14,8 +16,8 @@ public class ClipPlayer : Component
     /// <summary>How fast clips pass; 1 is as written.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Played whenever the object appears and nothing else plays.</summary>
-    public string? FirstClip { get; set; }
+    /// <summary>Played from when the object appears, and again whenever the others have ended.</summary>
+    public string? RestClip { get; set; }
 
     /// <summary>Makes clips known. All that move children must be added before the first one plays.</summary>
     public void AddClips(params ReadOnlySpan<AnimationClip> clips) => m_clips.AddRange(clips);
@@ -68,12 +70,14 @@ public class ClipPlayer : Component
 
     protected override void OnEnable()
     {
-        if (FirstClip is not null && Layer(0).IsEmpty)
-            Play(FirstClip);
+        if (RestClip is not null && Layer(0).IsEmpty)
+            Play(RestClip);
     }
 
     protected override void OnAnimate()
     {
+        if (RestClip is not null && IsClipOver && Layer(0).Current?.Name != RestClip)
+            CrossFade(RestClip, RestFade);
         var moves = false;
         foreach (var layer in m_layers)
         {

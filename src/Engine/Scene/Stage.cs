@@ -26,6 +26,7 @@ public sealed class Stage : IDisposable
     private readonly Stack<ComponentBatch> m_batches = new();
     private ComponentBatch m_unstarted = new();
     private ComponentBatch m_starting = new();
+    private ArtLibrary? m_art;
     private double m_lastSeconds;
     private long m_lastTurn;
 
@@ -71,6 +72,13 @@ public sealed class Stage : IDisposable
     public Display Display { get; }
 
     public StageInput Input { get; }
+
+    /// <summary>Where sprites come from; given by whoever opens the game.</summary>
+    public ArtLibrary Art
+    {
+        get => m_art ?? throw new InvalidOperationException("The stage has no art.");
+        set => m_art = value;
+    }
 
     public FramePhase Phase { get; private set; }
 

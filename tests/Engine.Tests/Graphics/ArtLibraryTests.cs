@@ -38,14 +38,14 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public void Empty_edges_are_cut_off_but_keep_their_place()
+    public void Empty_edges_are_cut_off_but_for_a_pixel_and_keep_their_place()
     {
         var sprite = new ArtLibrary(m_folder, scale: 2).Get("flag");
 
         Assert.Equal(new Vector2(40, 20), sprite.Size);
-        Assert.Equal(new Vector4(10, 5, 10, 5), sprite.Padding);
-        Assert.Equal(new Vector2(40, 20), sprite.TextureRect.Size);
-        Assert.Equal(new Rect(120, 110, 40, 20), sprite.DrawnPart(new Rect(100, 100, 80, 40)));
+        Assert.Equal(new Vector4(9.5f, 4.5f, 9.5f, 4.5f), sprite.Padding);
+        Assert.Equal(new Vector2(42, 22), sprite.TextureRect.Size);
+        Assert.Equal(new Rect(119, 109, 42, 22), sprite.DrawnPart(new Rect(100, 100, 80, 40)));
         Assert.Equal((1f, 0f), (sprite.AlphaAt(new Vector2(0.5f, 0.5f)), sprite.AlphaAt(new Vector2(0.1f, 0.5f))));
     }
 
@@ -59,7 +59,7 @@ public sealed class ArtLibraryTests : IDisposable
         art.Redrawn += () => notices++;
         await art.Rescale(2);
 
-        Assert.Equal((1, true, new Vector2(40, 20)), (notices, old.IsDestroyed, sprite.TextureRect.Size));
+        Assert.Equal((1, true, new Vector2(42, 22)), (notices, old.IsDestroyed, sprite.TextureRect.Size));
         Assert.Equal("FFFFFFFF", At(sprite, 15, 10));
     }
 

@@ -45,6 +45,9 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
         if (top == 0)
             (left, right, bottom, top) = (0, 1, 0, 1);
 
+        // An empty pixel all around keeps the edges smooth when the sprite is turned.
+        (left, bottom) = (Math.Max(left - 1, 0), Math.Max(bottom - 1, 0));
+        (right, top) = (Math.Min(right + 1, Width), Math.Min(top + 1, Height));
         var (width, height) = (right - left, top - bottom);
         var pixels = new byte[width * height * 4];
         new TexturePatch(0, 0, Width, Height, Pixels).CopyTo(left, bottom, width, height, pixels, 4);

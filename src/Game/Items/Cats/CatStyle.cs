@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Serialization;
 using CrumbClub.Engine;
 
@@ -59,4 +60,64 @@ public sealed class CatStyle
     public List<string> ItemsVisuals { get; set; } = ["", "", "", "", ""];
 
     public float Size { get; set; } = 1f;
+
+    /// <summary>The colour of a role; whatever is none of the first four takes the line colour.</summary>
+    public Colour GetColour(CatColourStyle colourStyle) => colourStyle switch
+    {
+        CatColourStyle.PrimaryColour => PrimaryColour,
+        CatColourStyle.SecondaryColour => SecondaryColour,
+        CatColourStyle.TertiaryColour => TertiaryColour,
+        CatColourStyle.CheeckAndInnerEarColour => CheeckAndInnerEarColour,
+        _ => LineColour
+    };
+
+    public void SetColour(CatColourStyle colourStyle, Colour colour)
+    {
+        switch (colourStyle)
+        {
+            case CatColourStyle.PrimaryColour:
+                PrimaryColour = colour;
+                break;
+            case CatColourStyle.SecondaryColour:
+                SecondaryColour = colour;
+                break;
+            case CatColourStyle.TertiaryColour:
+                TertiaryColour = colour;
+                break;
+            case CatColourStyle.CheeckAndInnerEarColour:
+                CheeckAndInnerEarColour = colour;
+                break;
+            case CatColourStyle.LineColour:
+                LineColour = colour;
+                break;
+        }
+    }
+
+    public void SetColours(
+        Colour primaryColour, Colour secondaryColour, Colour tertiaryColour, Colour cheeckAndInnerEarColour,
+        Colour lineColour)
+    {
+        PrimaryColour = primaryColour;
+        SecondaryColour = secondaryColour;
+        TertiaryColour = tertiaryColour;
+        CheeckAndInnerEarColour = cheeckAndInnerEarColour;
+        LineColour = lineColour;
+    }
+
+    /// <summary>Takes over which colour goes where and the markings; colours, outfit and size stay.</summary>
+    public void SetPattern(CatStyle template)
+    {
+        Body = template.Body;
+        Tail = template.Tail;
+        HandL = template.HandL;
+        HandR = template.HandR;
+        Feet = template.Feet;
+        EarL = template.EarL;
+        EarR = template.EarR;
+        BodyFur = template.BodyFur;
+        PrimaryBodyPattern = template.PrimaryBodyPattern;
+        SecondaryBodyPattern = template.SecondaryBodyPattern;
+    }
+
+    public Vector2 GetScale() => new(Size);
 }

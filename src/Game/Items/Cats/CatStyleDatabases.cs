@@ -8,22 +8,22 @@ public sealed class CatStyleDatabases
 {
     /// <summary>Looks of the main cat; never empty.</summary>
     [JsonPropertyName("m_baseCatStyleDatabase")]
-    public List<CatStyle> BaseCatStyles { get; init; } = [];
+    public CatStyleDatabase BaseCatStyles { get; init; } = [];
 
     [JsonPropertyName("m_idleCatStyleDatabase")]
-    public List<CatStyle> IdleCatStyles { get; init; } = [];
+    public CatStyleDatabase IdleCatStyles { get; init; } = [];
 
     [JsonPropertyName("m_eventIdleCatStyleDatabase")]
-    public List<CatStyle> EventIdleCatStyles { get; init; } = [];
+    public CatStyleDatabase EventIdleCatStyles { get; init; } = [];
 
     [JsonPropertyName("m_adversaryCatStyleDatabase")]
-    public List<CatStyle> AdversaryCatStyles { get; init; } = [];
+    public CatStyleDatabase AdversaryCatStyles { get; init; } = [];
 
     [JsonPropertyName("PatternTemplates")]
-    public List<CatStyle> PatternTemplates { get; init; } = [];
+    public CatStyleDatabase PatternTemplates { get; init; } = [];
 
     [JsonPropertyName("ColourPalletes")]
-    public List<ColourPallete> ColourPalletes { get; init; } = [];
+    public CatStyleGeneratorColoursDatabase ColourPalletes { get; init; } = [];
 
     [JsonPropertyName("CreatorColours")]
     public List<Colour> CreatorColours { get; init; } = [];

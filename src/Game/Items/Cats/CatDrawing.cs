@@ -1,0 +1,122 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>
+/// Draws a cat with what it wears: the one drawer for the world and for screens. In the world its object is where
+/// the cat sits; on a canvas the cat sits on the lower edge of its rectangle and fills it.
+/// </summary>
+public sealed class CatDrawing : WorldVisual, IPosed
+{
+    private const float PixelsPerUnit = 100;
+
+    private static readonly Matrix3x2 s_flip = Matrix3x2.CreateScale(1, -1);
+
+    private CatSkeleton m_skeleton = new();
+    private CatSprites m_sprites = new();
+    private List<ItemVisual> m_worn = [];
+    private CatStyle? m_style;
+    private Colour m_tint = Colour.White;
+    private float m_detail;
+    private int m_eyes;
+    private int m_mouth;
+    private bool m_hasNewLook = true;
+    private bool m_hasNewFace = true;
+
+    /// <summary>The look. Set it again after a change to its colours.</summary>
+    public CatStyle? Style
+    {
+        get => m_style;
+        set
+        {
+            m_style = value;
+            MarkLookChanged();
+        }
+    }
+
+    /// <summary>Multiplies all colours, to push a cat back or forward.</summary>
+    public Colour Tint
+    {
+        get => m_tint;
+        set
+        {
+            m_tint = value;
+            Stage.MarkPictureChanged();
+        }
+    }
+
+    PoseLayout IPosed.Layout => CatSkeleton.s_layout;
+
+    void IPosed.Show(Pose pose)
+    {
+        m_skeleton.Take(pose);
+        var eyes = CatFace.Eyes(pose.Switch(CatFace.EyesSwitch), pose.Switch(CatFace.BlinkSwitch).Length > 0);
+        var mouth = CatFace.Mouth(pose.Switch(CatFace.MouthSwitch));
+        m_hasNewFace |= eyes != m_eyes || mouth != m_mouth;
+        (m_eyes, m_mouth) = (eyes, mouth);
+        Stage.MarkPictureChanged();
+    }
+
+    /// <summary>Shows these clothes from now on, and no others.</summary>
+    internal void Wear(IEnumerable<ItemVisual> items)
+    {
+        m_worn.Clear();
+        m_worn.AddRange(items);
+        MarkLookChanged();
+    }
+
+    protected override void OnCloned()
+    {
+        m_skeleton = new CatSkeleton();
+        m_sprites = new CatSprites();
+        m_worn = [.. m_worn];
+        m_hasNewLook = true;
+    }
+
+    protected override void Draw(DrawList list, Colour tint, Rect? clip)
+    {
+        if (m_style is null)
+            return;
+        var place = Placing() * Transform.ToWorld;
+        Prepare(m_style, CatDetail.For(place * list.View, m_detail));
+        tint *= m_tint;
+        foreach (ref readonly var cut in m_sprites.Cuts)
+        {
+            if (cut.Sprite is not null)
+                list.Draw(cut.Sprite, cut.Area, s_flip * m_skeleton[cut.Part] * place, tint, clip: clip);
+        }
+    }
+
+    private void Prepare(CatStyle style, float detail)
+    {
+        if (m_hasNewLook || detail != m_detail)
+        {
+            m_sprites.Gather(Stage.Art, style, m_worn, detail);
+            m_hasNewFace = true;
+        }
+        if (m_hasNewFace)
+            m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
+        m_detail = detail;
+        m_hasNewLook = m_hasNewFace = false;
+    }
+
+    /// <summary>From the sheet that cats are drawn on to the object's own space.</summary>
+    private Matrix3x2 Placing()
+    {
+        var toGround = Matrix3x2.CreateTranslation(-CatSkeleton.s_ground);
+        if (Transform is not RectTransform rectangle)
+            return toGround * Matrix3x2.CreateScale(1 / PixelsPerUnit, -1 / PixelsPerUnit);
+
+        var area = rectangle.Rect;
+        var scale = Math.Min(area.Width / CatSkeleton.s_sheet.X, area.Height / CatSkeleton.s_sheet.Y);
+        var ground = new Vector2(area.Centre.X, area.Y + (CatSkeleton.s_sheet.Y - CatSkeleton.s_ground.Y) * scale);
+        return toGround * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(ground);
+    }
+
+    private void MarkLookChanged()
+    {
+        m_hasNewLook = true;
+        Stage.MarkPictureChanged();
+    }
+}

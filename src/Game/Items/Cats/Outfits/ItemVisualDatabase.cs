@@ -1,0 +1,16 @@
+namespace CrumbClub.Game.Items;
+
+/// <summary>How every outfit piece looks. Cats in the world and on screens wear the same drawings.</summary>
+public sealed class ItemVisualDatabase
+{
+    public List<ItemVisual> ItemVisuals { get; init; } = [];
+
+    public List<ItemIcon> ItemIcons { get; init; } = [];
+
+    /// <summary>The first of that id, or none.</summary>
+    public ItemVisual? GetVisualByID(string? id) => ItemVisuals.Find(visual => visual.ID == id);
+
+    public ItemVisual? GetVisualUIByID(string? id) => GetVisualByID(id);
+
+    public ItemIcon? GetIconByID(string? id) => ItemIcons.Find(icon => icon.ID == id);
+}
