@@ -134,6 +134,10 @@ public sealed record RewardDefinition : IDefinition
         return Math.Ceiling(SoftCurrencyValue + (bossValue * SoftCurrencySubNodeValue));
     }
 
+    /// <summary>An icon and an amount, the way buttons and popups show a reward.</summary>
+    public string PrimaryRewardAsRichTextString() => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
+        GetPrimaryType(), UtilStringFormator.FormatClickerNumber(GetPrimaryCurrencyValue(realValue: true)));
+
     /// <summary>What it pays, for whoever keeps records.</summary>
     public override string ToString()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -7,9 +8,12 @@ namespace CrumbClub.Game.Shell;
 public static class LocalizationUtil
 {
     /// <summary>How the language writes numbers and dates.</summary>
-    public static CultureInfo Culture { get; } = CultureInfo.GetCultureInfo("en-GB");
+    public static CultureInfo Culture => LocalisationManager.Instance.CultureInfo;
 
-    public static string GetLocalization(string id) => $"#{id}";
+    public static string GetLocalization(string id) => LocalisationManager.Instance.Translate(id);
+
+    public static string GetLocalization(string id, object args) =>
+        LocalisationManager.Instance.TranslateWithParameter(id, args);
 
     /// <summary>The display name of whatever has this id.</summary>
     public static string GetNameLocalization(string id) => GetLocalization(GetNameLocalizationID(id));
