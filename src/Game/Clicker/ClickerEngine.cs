@@ -1,18 +1,197 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>Owns the cats.</summary>
-public sealed class ClickerEngine : SingletonInstance<ClickerEngine>
+/// <summary>The heart of play: the cats of the current mode, their buffs, and the beat that makes them eat.</summary>
+public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
 {
-    public List<IdleBaseGenerator> BaseIdleGenerators { get; } = [];
+    private readonly List<IdleBaseGenerator> m_baseIdleGenerators = [];
+    private double m_timeSinceUpdate;
 
-    /// <summary>Gives the player an idle cat; false when it is there already.</summary>
-    public bool RewardIdleGenerator(GeneratorDefinition definition)
+    public BuffManager BuffManager { get; } = new();
+
+    public SkillsManager SkillsManager { get; private set; } = null!;
+
+    public MultiBuy MultiBuy { get; } = new();
+
+    public SocialBuffManager SocialBuffManager { get; } = new();
+
+    public ClickerBaseGenerator BaseClickerGenerator { get; } = new();
+
+    /// <summary>The hired cats, in the order in which they came.</summary>
+    public List<IdleBaseGenerator> BaseIdleGenerators => m_baseIdleGenerators;
+
+    /// <summary>What bought packs multiply all output by.</summary>
+    public double PurchaseMultiplier { get; private set; } = 1;
+
+    public string ClickerGenerateSFX { get; set; } = "";
+
+    public string FanGenerateSFX { get; set; } = "";
+
+    public string AutoClickSFX { get; set; } = "";
+
+    /// <summary>Hired cats eat steadily; off, each serves its outputs on a timer of its own.</summary>
+    public bool UseConstentProgression { get; set; } = true;
+
+    /// <summary>False once the cats have gone home; a save must not mistake that for having none.</summary>
+    public bool IsRunning { get; private set; }
+
+    public static ClickerPlayerProfileGenerators GeneratorSaves(ModeType mode)
     {
-        if (BaseIdleGenerators.Exists(owned => owned.ID == definition.ID))
-            return false;
-        BaseIdleGenerators.Add(new IdleBaseGenerator(definition));
-        return true;
+        var profile = ProfileManager.Instance!.PlayerProfile;
+        return mode == ModeType.EventMode
+            ? profile.ClickerProfileEvents.EventClickerPlayerProfileGenerators
+            : profile.ClickerPlayerProfileGenerators;
+    }
+
+    public IdleBaseGenerator? GetIdleGeneratorByID(string id) =>
+        m_baseIdleGenerators.Find(generator => generator.ID == id);
+
+    public double GetIdleOutputPerSecond(bool excludeDurationBuffs)
+    {
+        var output = 0.0;
+        foreach (var generator in m_baseIdleGenerators)
+            output += generator.OutPerSecond(excludeDurationBuffs);
+        return output;
+    }
+
+    public double GetSumOfIdleGeneratorLevels()
+    {
+        var levels = 0.0;
+        foreach (var generator in m_baseIdleGenerators)
+            levels += generator.Level;
+        return levels;
+    }
+
+    public void CalculatePurchaseMultiplier()
+    {
+        PurchaseMultiplier = 1;
+        if (ModeManager.Current != ModeType.EventMode)
+        {
+            foreach (var purchase in ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.PurchaseHistory)
+                PurchaseMultiplier *= StoreManager.Instance?.TryGetIAPDefinition(purchase.ID)?.PurchaseBuffMultiplier ?? 1;
+        }
+        BaseClickerGenerator.MarkOutputDirty();
+        foreach (var generator in m_baseIdleGenerators)
+            generator.MarkOutputDirty();
+    }
+
+    protected override void OnWake()
+    {
+        SkillsManager = new SkillsManager();
+        InitializeGenerators(ModeManager.Current);
+    }
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnAppResumedTime += OnAppResumedTime;
+        bus.OnModeChangeGenerators += OnModeChangeGenerators;
+        bus.OnAppLoadComplete += CalculatePurchaseMultiplier;
+        bus.OnPurchaseHistoryUpdated += CalculatePurchaseMultiplier;
+        SocialBuffManager.Init();
+        IsRunning = true;
+    }
+
+    protected override void OnDisable()
+    {
+        IsRunning = false;
+        RemoveGenerators();
+        var bus = App.GameEventManager;
+        bus.OnAppResumedTime -= OnAppResumedTime;
+        bus.OnModeChangeGenerators -= OnModeChangeGenerators;
+        bus.OnAppLoadComplete -= CalculatePurchaseMultiplier;
+        bus.OnPurchaseHistoryUpdated -= CalculatePurchaseMultiplier;
+        SocialBuffManager.DeInit();
+        SkillsManager.CleanUp();
+    }
+
+    protected override void OnUpdate()
+    {
+        var state = App.GameStateManager;
+        if (state.IsPaused || state.IsLoading || state.IsWatchingAd)
+            return;
+        double time = Stage.Time.Delta;
+        m_timeSinceUpdate += time;
+        if (state.IsPlaying || state.IsVersingBoss)
+        {
+            if (UseConstentProgression)
+            {
+                WorldProgressionManager.Instance?.ProgressSubNodeWithAllGenerators(GetIdleOutputPerSecond(false) * time);
+            }
+            else
+            {
+                for (var i = 0; i < m_baseIdleGenerators.Count; i++)
+                    m_baseIdleGenerators[i].UpdateGenerator(m_timeSinceUpdate);
+            }
+            BaseClickerGenerator.UpdateGenerator(m_timeSinceUpdate);
+            m_timeSinceUpdate = 0;
+        }
+        BuffManager.UpdateBuffs(time);
+        SkillsManager.UpdateSkillsCooldowns(time);
+    }
+
+    private void InitializeGenerators(ModeType mode)
+    {
+        var saves = GeneratorSaves(mode);
+        for (var i = 0; i < saves.IdleGenerators.Count; i++)
+        {
+            var save = saves.IdleGenerators[i];
+            CreateIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinition(save.ID), save, i);
+        }
+
+        var clicker = saves.ClickerGenerator ?? new GeneratorSave();
+        clicker.Level = Math.Max(1, clicker.Level);
+        BaseClickerGenerator.Initialize(App.DefinitionManager.GetClickerGeneratorDefinition(), clicker);
+    }
+
+    private IdleBaseGenerator? CreateIdleGenerator(GeneratorDefinition? definition, GeneratorSave save, int eventCatIndex)
+    {
+        if (definition is null)
+        {
+            EngineLog.Error("Couldn't Find the generator in the database");
+            return null;
+        }
+
+        var mode = ModeManager.Current;
+        if (mode == ModeType.Tower && FanInventoryManager.Instance?.GetEquippedItem(definition.ID) is null)
+            return null;
+        var generator = new IdleBaseGenerator();
+        if (mode == ModeType.EventMode)
+        {
+            var cats = LimitedTimeEventsManager.Instance?.CurrentEvent?.Definition?.IdleCatIDs;
+            generator.InitializeWithCatID(definition, save, cats?.ElementAtOrDefault(eventCatIndex) ?? "");
+        }
+        else
+        {
+            generator.Initialize(definition, save);
+        }
+        m_baseIdleGenerators.Add(generator);
+        return generator;
+    }
+
+    private void RemoveGenerators()
+    {
+        foreach (var generator in m_baseIdleGenerators)
+            generator.Remove();
+        m_baseIdleGenerators.Clear();
+        BaseClickerGenerator.Remove();
+    }
+
+    private void OnAppResumedTime(TimeSpan time, bool resumedFromAd, bool subtrackTime) =>
+        SkillsManager.OnAppResumedTime(time);
+
+    private void OnModeChangeGenerators(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
+    {
+        BaseClickerGenerator.Reset();
+        RemoveGenerators();
+        InitializeGenerators(mode);
+        CalculatePurchaseMultiplier();
     }
 }

@@ -9,4 +9,7 @@ public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEven
 
     /// <summary>The flash event that runs now, or none.</summary>
     public LimitedTimeEventFlashEvent? FlashEvent { get; private set; }
+
+    /// <summary>The special event that runs now, or none.</summary>
+    public LimitedTimeEvent? CurrentEvent { get; private set; }
 }

@@ -1,8 +1,12 @@
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Store;
 
-/// <summary>Rewarded breaks.</summary>
+/// <summary>Rewarded breaks: a short scene with a cat, after which the player gets something. A ticket skips it.</summary>
 public sealed class AdsManager
 {
+    private const string TicketCost = "AdTicketCost";
+
     /// <summary>How a rewarded break ended.</summary>
     public enum ShowResult
     {
@@ -10,5 +14,34 @@ public sealed class AdsManager
         Finished,
         Skipped,
         Failed,
+    }
+
+    /// <summary>Shows the break and calls <see cref="EndBreak"/> when it is over; none as long as there is no screen for it.</summary>
+    public static Action<string>? BreakScreen { get; set; }
+
+    /// <summary>The ticket that skips a break, while the player has one.</summary>
+    public static CostDefinition? GetAdCost() =>
+        ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.AdTicket).Value > 0
+            ? App.DefinitionManager.GetCostByID(TicketCost)
+            : null;
+
+    public static bool RewardedAdIsAvailable() => BreakScreen is not null;
+
+    /// <summary>False when there is no break to be had; else the game waits until it has ended.</summary>
+    public static bool ShowRewardedVideo(string adID)
+    {
+        if (BreakScreen is null || App.GameStateManager.IsWatchingAd)
+            return false;
+        App.GameStateManager.SetWatchingAd(true);
+        App.GameEventManager.RewardedAdStart();
+        BreakScreen(adID);
+        return true;
+    }
+
+    /// <summary>However a break ends, the game goes on.</summary>
+    public static void EndBreak(ShowResult result)
+    {
+        App.GameStateManager.SetWatchingAd(false);
+        App.GameEventManager.RewardedAdEnded(result);
     }
 }

@@ -8,4 +8,8 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
     public OfferManager OfferManager { get; } = new(App.DefinitionManager.GetWelcomeBackOffers());
 
     public List<SubscriptionDefinition> SubscriptionDefinitions { get; } = [];
+
+    /// <summary>The pack of that product, or none.</summary>
+    public OfferDefinition? TryGetIAPDefinition(string? productID) =>
+        App.DefinitionManager.GetOfferDatabase().Definitions.Find(offer => offer.ProductId == productID);
 }

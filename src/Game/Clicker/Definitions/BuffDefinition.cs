@@ -38,4 +38,39 @@ public sealed class BuffDefinition : IDefinition
     public bool IsAdditive { get; init; }
 
     public string IconID { get; init; } = "";
+
+    /// <summary>The unlock level in the mode that is played.</summary>
+    public double UnlockLevelByMode =>
+        ModeManager.Current == ModeType.EventMode ? UnlockLevelEvents : UnlockLevel;
+
+    public double GetMultiplierByLevel(double level) => ValueIncreaseType switch
+    {
+        BuffValueIncreaseType.TypeA => Value + (level - 1) * ValueIncreasePerLevel,
+        BuffValueIncreaseType.TypeB => Value + ValueIncreasePerLevel * StepsBefore(level),
+        BuffValueIncreaseType.TypeD => Math.Pow(ValueIncreasePerLevel, level) * Value,
+        BuffValueIncreaseType.TypeE => Value * BuffLevelTables.E(level),
+        BuffValueIncreaseType.TypeF => Value * BuffLevelTables.F(level) - 1,
+        BuffValueIncreaseType.TypeG => Value * BuffLevelTables.G(level) - 1,
+        BuffValueIncreaseType.TypeH => Value * BuffLevelTables.H(level) - 1,
+        _ => Math.Pow((ValueIncreasePerLevel + 1) * Value, level) - 1,
+    };
+
+    /// <summary>What the next level adds.</summary>
+    public double ValueIncreaseByLevel(double level) => GetMultiplierByLevel(level + 1) - GetMultiplierByLevel(level);
+
+    /// <summary>The same buff with another run time. The event's unlock level stays behind.</summary>
+    public BuffDefinition WithDuration(double duration)
+    {
+        var copy = (BuffDefinition)MemberwiseClone();
+        copy.Duration = duration;
+        copy.UnlockLevelEvents = 0;
+        return copy;
+    }
+
+    /// <summary>0 + 1 + 2 + ... for every whole step below the level.</summary>
+    private static double StepsBefore(double level)
+    {
+        var steps = Math.Ceiling(Math.Max(0, level));
+        return steps * (steps - 1) / 2;
+    }
 }

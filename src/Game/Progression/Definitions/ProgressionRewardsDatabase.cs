@@ -3,4 +3,36 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Progression;
 
 /// <summary>The reward track, nearest step first.</summary>
-public sealed class ProgressionRewardsDatabase : Database<ProgressionRewardDefinition>;
+public sealed class ProgressionRewardsDatabase : Database<ProgressionRewardDefinition>
+{
+    /// <summary>Districts between the last two steps; the track goes on at that pace.</summary>
+    public double GetStepSize() =>
+        Definitions[^1].WorldProgressionThreshold - Definitions[^2].WorldProgressionThreshold;
+
+    public ProgressionRewardDefinition GetDefinitionByProgression(ProgressionData progression) =>
+        Definitions[GetProgressionIndexByProgression(progression)];
+
+    /// <summary>The first step that lies ahead, or the last of all.</summary>
+    public int GetProgressionIndexByProgression(ProgressionData progression)
+    {
+        var index = Definitions.FindIndex(step => step.WorldProgressionThreshold > progression.WorldProgression);
+        return index < 0 ? Definitions.Count - 1 : index;
+    }
+
+    public double GetPreviousThresholdByProgression(ProgressionData progression)
+    {
+        var index = Definitions.FindLastIndex(
+            Definitions.Count - 2, step => step.WorldProgressionThreshold <= progression.WorldProgression);
+        return index < 0 ? 0 : Definitions[index].WorldProgressionThreshold;
+    }
+
+    public double GetProgressionPercentage(ProgressionData progression)
+    {
+        var previous = GetPreviousThresholdByProgression(progression);
+        return (progression.WorldProgression - previous)
+            / (GetDefinitionByProgression(progression).WorldProgressionThreshold - previous);
+    }
+
+    public double GetProgressionRemaining(ProgressionData progression) =>
+        GetDefinitionByProgression(progression).WorldProgressionThreshold - progression.WorldProgression;
+}

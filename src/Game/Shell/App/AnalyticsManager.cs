@@ -16,4 +16,8 @@ public sealed class AnalyticsManager
     public void OnCurrencySource(CurrencyType currencyType, double amount, double balance, string source)
     {
     }
+
+    public void OnFanBuffProgress(string buffID, double level)
+    {
+    }
 }

@@ -33,6 +33,9 @@ public sealed class DefinitionManager
     private readonly PlantDatabase m_plantDatabase;
     private readonly SocialGiftDatabase m_socialGiftDatabase;
     private readonly List<MainGachaDatabase> m_seedPackGachaDatabases;
+    private readonly ProgressionThemeDatabase m_progressionThemeDatabase;
+    private readonly FoodItemDatabase m_foodItemDatabase;
+    private readonly CatStyleDatabases m_catStyleDatabases;
     private readonly WelcomeBackOffers m_welcomeBackOffers;
 
     /// <summary>Loads every table from the folder that holds them.</summary>
@@ -60,6 +63,9 @@ public sealed class DefinitionManager
         m_plantDatabase = Load<PlantDatabase>(folder);
         m_socialGiftDatabase = Load<SocialGiftDatabase>(folder);
         m_seedPackGachaDatabases = Load<List<MainGachaDatabase>>(folder, "SeedPackGachaDatabases");
+        m_progressionThemeDatabase = Load<ProgressionThemeDatabase>(folder);
+        m_foodItemDatabase = Load<FoodItemDatabase>(folder);
+        m_catStyleDatabases = Load<CatStyleDatabases>(folder);
         m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
     }
 
@@ -111,6 +117,12 @@ public sealed class DefinitionManager
     public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
 
     public WelcomeBackOffers GetWelcomeBackOffers() => m_welcomeBackOffers;
+
+    public ProgressionThemeDatabase GetProgressionThemeDatabase() => m_progressionThemeDatabase;
+
+    public FoodItemDatabase GetFoodItemDatabase() => m_foodItemDatabase;
+
+    public CatStyleDatabases GetCatStyleDatabases() => m_catStyleDatabases;
 
     public CostDefinition? GetCostByID(string? id) => m_costDatabase.GetDefinitionByID(id);
 

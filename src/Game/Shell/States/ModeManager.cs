@@ -7,4 +7,6 @@ public sealed class ModeManager : SingletonInstance<ModeManager>
     public static ModeType Current => Instance?.CurrentModeType ?? ModeType.MainMode;
 
     public ModeType CurrentModeType { get; private set; }
+
+    public bool IsChangingModes { get; private set; }
 }

@@ -1,0 +1,54 @@
+using System.Numerics;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>A buff that is at work, for a while or for good.</summary>
+public class Buff(BuffDefinition definition, double level)
+{
+    public BuffDefinition Definition { get; } = definition;
+
+    public double Level { get; } = level;
+
+    public string ID => Definition.ID;
+
+    public string Target => Definition.BuffTargetType;
+
+    public BuffType Type => Definition.BuffType;
+
+    public bool IsAdditive => Definition.IsAdditive;
+
+    public double ValueIncreasePerLevel => Definition.ValueIncreasePerLevel;
+
+    /// <summary>Timed buffs run out; the others are permanent.</summary>
+    public bool HasDuration => Definition.Duration > 0;
+
+    public double StartingDuration => Definition.Duration;
+
+    /// <summary>Seconds left.</summary>
+    public double CurrentDuration { get; private set; } = definition.Duration;
+
+    public virtual double Multiplier => Definition.GetMultiplierByLevel(Level);
+
+    public double UpdateTime(double time) => CurrentDuration = Math.Max(0, CurrentDuration - time);
+
+    /// <summary>A bite's worth of coins, from where the player pressed or from the cat itself.</summary>
+    public void GenerateCurrency(Vector2? pressPosition)
+    {
+        var amount = Math.Max(1, WorldProgressionManager.Instance!.GetSubNodeCurrencyValue() * Multiplier);
+        App.GameEventManager.CurrencyEarned(
+            CurrencyType.Soft, amount, null, new Vector3(pressPosition ?? Vector2.Zero, 0), pressPosition is not null,
+            pressPosition is null
+                ? CurrencyFlyingPositionConversionType.WorldSpaceToCanvas
+                : CurrencyFlyingPositionConversionType.ScreenToCanvas,
+            useMaxIcons: false, maxIcons: 1);
+    }
+
+    /// <summary>Instant progress comes at the end of the buff's time, as one output of the main cat.</summary>
+    public void BuffEnded()
+    {
+        if (Type == BuffType.InstantProgression)
+            ClickerEngine.Instance?.BaseClickerGenerator.Generate(Multiplier, canCrit: false, GenerateType.Skill);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The player's own cat. It eats when the player taps, and remembers three outfits.</summary>
+public sealed class ClickerBaseGenerator : BaseGenerator
+{
+    /// <summary>The share of the hired cats' output that comes on top of every bite.</summary>
+    public const double FAN_VALUE_BONUS = 0.1;
+
+    private const int PresetCount = 3;
+
+    private double m_autoTapTime;
+    private double m_autoTapPlayerTime;
+
+    public ItemMapping[][] EquipPresets { get; private set; } = EmptyPresets();
+
+    public int ActivePreset { get; private set; }
+
+    protected override bool IsClicker => true;
+
+    public override void Initialize(GeneratorDefinition definition, GeneratorSave save)
+    {
+        base.Initialize(definition, save);
+        ActivePreset = Math.Clamp(save.ActivePreset, 0, PresetCount - 1);
+        EquipPresets = EmptyPresets();
+        for (var i = 0; i < PresetCount; i++)
+            save.EquipPresets?.ElementAtOrDefault(i)?.CopyTo(EquipPresets[i], 0);
+        if (save.EquipPresets is not null)
+            EquipPreset(EquipPresets[ActivePreset]);
+        GenerateSFX = ClickerEngine.Instance?.ClickerGenerateSFX ?? "";
+        AutoClickSFX = ClickerEngine.Instance?.AutoClickSFX ?? "";
+    }
+
+    /// <summary>A bite: by the player's hand where pressed, or by a helping paw.</summary>
+    public void OnPlayerClicked(Vector2? pressPosition)
+    {
+        var state = App.GameStateManager;
+        if (state.IsPaused || !(state.IsPlaying || state.IsVersingBoss))
+            return;
+        if (Generate(1, canCrit: true, GenerateType.Basic) && pressPosition is not null)
+            PlayGenerateSFX();
+        for (var i = 0; i < BuffHandler.Buffs.Count; i++)
+        {
+            if (BuffHandler.Buffs[i].Type == BuffType.CurrencyPerTap)
+                BuffHandler.Buffs[i].GenerateCurrency(pressPosition);
+        }
+    }
+
+    public override bool Generate(double multiplier, bool canCrit, GenerateType generateType)
+    {
+        var isBetweenFoods = WorldProgressionManager.Instance is { IsBetweenSubNodes: true };
+        if (generateType != GenerateType.Skill && (isBetweenFoods || App.GameStateManager.IsPaused))
+            return false;
+        App.GameEventManager.Generated(this, RollCrit(canCrit), multiplier, generateType);
+        App.GameEventManager.GeneratedVisuals(this);
+        return true;
+    }
+
+    /// <summary>The cat's own bite and the hired cats' share. Timed buffs lift both together.</summary>
+    public override double GeneratorOutput(bool isCrit, bool excludeDurationBuffs)
+    {
+        var fans = 0.0;
+        foreach (var generator in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
+            fans += generator.GeneratorOutput(false, true);
+        var output = base.GeneratorOutput(isCrit, true) + fans * FAN_VALUE_BONUS;
+        return excludeDurationBuffs
+            ? output
+            : output * BuffHandler.GetMultiplierByBuffTypeDurationOnly(BuffType.Output);
+    }
+
+    public override void UpdateGenerator(double time)
+    {
+        var bites = CountTaps(BuffType.AutoTap, ref m_autoTapTime, time);
+        for (var i = 0; i < bites; i++)
+            Generate(1, canCrit: true, GenerateType.Basic);
+        var taps = CountTaps(BuffType.AutoTapPlayer, ref m_autoTapPlayerTime, time);
+        for (var i = 0; i < taps; i++)
+            App.GameEventManager.PlayerClicked(null);
+        if (bites + taps == 0)
+            return;
+        PlayAutoClickSFX();
+        App.GameEventManager.AutoClicked();
+    }
+
+    public void EquipPreset(int index)
+    {
+        if (index == ActivePreset)
+            return;
+        ActivePreset = index;
+        EquipPreset(EquipPresets[index]);
+    }
+
+    protected override BuffHandler SetUpBuffHandler() =>
+        new([ID, nameof(BuffTargetType.Global), nameof(BuffTargetType.Clicker)], null, "CG");
+
+    protected override void SetupEvents()
+    {
+        base.SetupEvents();
+        App.GameEventManager.OnPlayerClicked += OnPlayerClicked;
+    }
+
+    protected override void RemoveEvents()
+    {
+        base.RemoveEvents();
+        App.GameEventManager.OnPlayerClicked -= OnPlayerClicked;
+    }
+
+    protected override ItemSkill? GetItemSkill(PlayerItem item) =>
+        CreateItemSkill(item.ItemDefinition.EquippedSkillID, item.StarLevel);
+
+    protected override void OnItemEquipComplete(PlayerItem item) =>
+        EquipPresets[ActivePreset][(int)item.Type] = new ItemMapping(item.ID, item.StarLevel);
+
+    protected override void OnItemUnequipComplete(PlayerItem item) =>
+        EquipPresets[ActivePreset][(int)item.Type] = new ItemMapping("", -1);
+
+    private static ItemMapping[][] EmptyPresets() =>
+        [.. Enumerable.Range(0, PresetCount).Select(_ => new ItemMapping[(int)ItemType.Count])];
+
+    /// <summary>Taps due by now at so many a second; time gathered without such a buff waits for the next one.</summary>
+    private int CountTaps(BuffType type, ref double gathered, double time)
+    {
+        var perSecond = 0.0;
+        foreach (var buff in BuffHandler.Buffs)
+        {
+            if (buff.Type == type)
+                perSecond += buff.Multiplier;
+        }
+        if (perSecond <= 0)
+            return 0;
+        gathered += time;
+        var taps = (int)Math.Floor(gathered * perSecond);
+        gathered -= taps / perSecond;
+        return taps;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Coins on the table that wait to be collected.</summary>
+public sealed class CoinStack
+{
+    private const double SmallestProperStack = 2;
+
+    private readonly int m_maxIconCount;
+
+    public CoinStack(int section, double value, bool useMaxIcons, int maxIcons, int sizeMin, int sizeMax)
+    {
+        CoinStackSection = section;
+        CurrencyValue = value;
+        UseMaxIcons = useMaxIcons;
+        m_maxIconCount = maxIcons;
+        if (useMaxIcons)
+            CoinStackSize = sizeMax;
+        else if (value >= SmallestProperStack)
+            CoinStackSize = Stage.Current.Random.Next(sizeMin, sizeMax);
+    }
+
+    public double CurrencyValue { get; private set; }
+
+    /// <summary>A rival's stack bursts into several coins.</summary>
+    public bool UseMaxIcons { get; }
+
+    /// <summary>The side of the table: 0 left, 1 right.</summary>
+    public int CoinStackSection { get; }
+
+    /// <summary>Grows with every helping that finds the table full.</summary>
+    public int CoinStackSize { get; private set; }
+
+    public int IconCount => UseMaxIcons ? m_maxIconCount : 1;
+
+    /// <summary>Where the stack stands in the world, once it is shown.</summary>
+    public Transform? Place { get; set; }
+
+    public Vector2 CoinStackPosition => Place?.Position ?? Vector2.Zero;
+
+    public void AddCurrency(double value)
+    {
+        CurrencyValue += value;
+        IncreaseCoinStackSize();
+    }
+
+    public void IncreaseCoinStackSize() => CoinStackSize++;
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Sends a cat with a present by every now and then. Every other one has a bigger present, for a break.</summary>
+public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
+{
+    private const float ShortestWait = 10;
+    private const float LongestWait = 20;
+    private const int GiftsBetweenAdGifts = 1;
+    private const int IconsOfABasicGift = 5;
+    private const int IconsOfAnAdGift = 20;
+
+    private bool m_hasClaimedAGift;
+    private float m_nextGiftCountDownTime;
+    private int m_giftsUntilAdGift;
+    private bool m_pauseLifeTime;
+
+    public GameplayGift? CurrentGift { get; private set; }
+
+    private static bool AdIsAvailable => AdsManager.RewardedAdIsAvailable() || AdsManager.GetAdCost() is not null;
+
+    /// <summary>The player wants to see the present; the cat waits meanwhile.</summary>
+    public void OnGiftPressed()
+    {
+        if (CurrentGift is not { HasBeenClaimed: false } gift)
+            return;
+        m_pauseLifeTime = true;
+        App.GameEventManager.GameplayGiftPressed(gift);
+    }
+
+    public void GiftClaimed(bool isAdWatch)
+    {
+        if (CurrentGift is not { HasBeenClaimed: false } gift)
+            return;
+        m_hasClaimedAGift = true;
+        if (!isAdWatch || !gift.Definition.IsAdGift)
+            RewardTheGift();
+        else if (!RewardedBreak.Watch("GiftCat", RewardedAdsResult))
+            GiftDismissed();
+    }
+
+    public void GiftDismissed()
+    {
+        if (CurrentGift is not { HasBeenClaimed: false } gift)
+            return;
+        m_giftsUntilAdGift = GiftsBetweenAdGifts;
+        gift.ClaimGift();
+        m_pauseLifeTime = false;
+        App.GameEventManager.GameplayGiftDismissed(gift);
+    }
+
+    public void ForceGiftToEnd()
+    {
+        if (CurrentGift is null)
+            return;
+        CurrentGift.ForceEndLifetime();
+        UpdateLifeTime(0);
+    }
+
+    protected override void OnEnable()
+    {
+        m_nextGiftCountDownTime = DrawWait();
+        m_giftsUntilAdGift = GiftsBetweenAdGifts;
+        CurrentGift = null;
+        App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+    }
+
+    protected override void OnDisable() => App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
+
+    protected override void OnUpdate()
+    {
+        if (App.GameStateManager.IsPaused || !FeatureUnlockManager.IsFeatureUnlocked(FeatureID.GameplayGift))
+            return;
+        if (CurrentGift is null && !App.GameStateManager.IsVersingBoss
+            && ModeManager.Current != ModeType.DailyDonut)
+        {
+            m_nextGiftCountDownTime -= Stage.Time.Delta;
+            if (m_nextGiftCountDownTime <= 0)
+                SpawnGift();
+        }
+        UpdateLifeTime(Stage.Time.Delta);
+    }
+
+    private float DrawWait() => ShortestWait + Stage.Random.NextSingle() * (LongestWait - ShortestWait);
+
+    private void UpdateLifeTime(float seconds)
+    {
+        if (CurrentGift is not { } gift || m_pauseLifeTime)
+            return;
+        gift.UpdateGiftLifeTime(seconds);
+        if (!gift.LifeTimeFinished())
+            return;
+        CurrentGift = null;
+        App.GameEventManager.GameplayGiftTimeEnded(gift);
+    }
+
+    private void SpawnGift()
+    {
+        m_nextGiftCountDownTime = DrawWait();
+        m_pauseLifeTime = false;
+        var isAdGift = m_hasClaimedAGift && m_giftsUntilAdGift < 1 && AdIsAvailable;
+        if (GetNextGiftDefinition(isAdGift) is not { } definition)
+            return;
+        CurrentGift = new GameplayGift(definition);
+        App.GameEventManager.GameplayGiftSpawned(CurrentGift);
+    }
+
+    private GameplayGiftDefinition? GetNextGiftDefinition(bool isAdGift)
+    {
+        var district = WorldProgressionManager.Instance!.GetMainModeWorldProgression();
+        using var scope = new ListPoolScope<GameplayGiftDefinition>();
+        var candidates = scope.List;
+        var weights = 0;
+        foreach (var definition in App.DefinitionManager.GetGameplayGiftDatabase().Definitions)
+        {
+            if (definition.IsAdGift != isAdGift || definition.TrophyRequirement > district
+                || (definition.IsBuffGift && !m_hasClaimedAGift))
+                continue;
+            candidates.Add(definition);
+            weights += definition.Weight;
+        }
+
+        var drawn = Stage.Random.Next(weights);
+        foreach (var definition in candidates)
+        {
+            drawn -= definition.Weight;
+            if (drawn < 0)
+                return definition;
+        }
+        EngineLog.Info("Couldn't Find a Gift Definition");
+        return null;
+    }
+
+    private void RewardedAdsResult(AdsManager.ShowResult result)
+    {
+        if (result != AdsManager.ShowResult.Finished)
+        {
+            GiftDismissed();
+            return;
+        }
+        CTAAnalytics.Send(CurrentGift?.Definition.ID ?? "", "balloon_cat", CountType.Conversion);
+        RewardTheGift();
+    }
+
+    private void RewardTheGift()
+    {
+        if (CurrentGift is not { HasBeenClaimed: false } gift)
+            return;
+        var definition = gift.Definition;
+        if (definition.IsBuffGift)
+            ClickerEngine.Instance!.BuffManager.AddBuffID(definition.RewardID);
+        else if (App.DefinitionManager.GetRewardByID(definition.RewardID) is { } reward)
+            Pay(reward, definition.IsAdGift ? IconsOfAnAdGift : IconsOfABasicGift);
+        m_giftsUntilAdGift = definition.IsAdGift ? GiftsBetweenAdGifts : m_giftsUntilAdGift - 1;
+        gift.ClaimGift();
+        m_pauseLifeTime = false;
+        App.GameEventManager.GameplayGiftClaimed(gift);
+    }
+
+    private static void Pay(RewardDefinition reward, int icons)
+    {
+        var soft = RewardUtil.GetSoftCurrencyRewardValue(reward);
+        var (type, amount, source) = soft > 0
+            ? (CurrencyType.Soft, soft, null)
+            : (reward.GetPrimaryType(), reward.GetPrimaryCurrencyValue(realValue: false), (string?)"balloon_cat");
+        App.GameEventManager.CurrencyEarned(
+            type, amount, source, Vector3.Zero, overridePosition: false,
+            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, icons);
+    }
+
+    private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
+    {
+        if (mode != ModeType.MainMode)
+            ForceGiftToEnd();
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.Game.Tutorial;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>While the player is away the cats keep eating. This counts what they earned.</summary>
+public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsManager>
+{
+    private const double DistrictOfFirstEarnings = 10;
+    private const int FlyingIcons = 6;
+
+    private double m_earningsAmount;
+    private double m_earningsAmountBonus;
+    private bool m_freezeOfflineEarnings;
+
+    public event Action? OnEarningsMultiplied;
+
+    /// <summary>Shorter absences pay without a word.</summary>
+    public double MinimumSeconds { get; set; } = 120;
+
+    public double MaxSeconds { get; set; } = 28800;
+
+    public double FoodEatenPerSecond { get; set; } = 0.1;
+
+    public double EarningsMultiplier { get; private set; } = 1;
+
+    /// <summary>Extra seconds for the time in which the coin wheel still ran.</summary>
+    public double EarningsMultiplierDuration { get; private set; }
+
+    public double SecondsAway { get; private set; }
+
+    /// <summary>The time away as the player is told.</summary>
+    public double SecondsAwayUI { get; private set; }
+
+    public double EarningsAmount => m_earningsAmount * EarningsMultiplier;
+
+    public double EarningsAmountBonus => m_earningsAmountBonus * EarningsMultiplier;
+
+    public double EarningsAmountWithoutBonus => EarningsMultiplier
+        * (m_earningsAmount >= m_earningsAmountBonus ? m_earningsAmount - m_earningsAmountBonus : m_earningsAmount);
+
+    private static bool IsTooEarly => ModeManager.Current == ModeType.MainMode
+        && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < DistrictOfFirstEarnings;
+
+    /// <summary>True when the screen opens, which pauses the game.</summary>
+    public bool CheckEarningsOnBoot() => WelcomeBack(resumedFromAd: false);
+
+    public void CalculateOfflineTime(bool resumedFromAd, bool subtrackTime)
+    {
+        var profile = ProfileManager.Instance!.PlayerProfile;
+        var lastSave = ModeManager.Current == ModeType.EventMode
+            ? profile.ClickerProfileEvents.LastSaveDateTime
+            : profile.ClickerPlayerProfileStats.LastSaveDateTime;
+        // A clock that was set back makes no negative absence.
+        var span = Stage.Clock.UtcNow - lastSave;
+        if (span < TimeSpan.Zero)
+            span = TimeSpan.Zero;
+        SecondsAwayUI = Math.Min(span.TotalSeconds, MaxSeconds);
+
+        EarningsMultiplierDuration = 0;
+        if (EarningsMultiplierManager.Instance is { IsApplied: true } wheel)
+        {
+            var multiplier = wheel.GetBuff!.Multiplier;
+            var overlap = Math.Min(SecondsAwayUI, wheel.GetTimeRemaining());
+            if (subtrackTime)
+                wheel.ReduceCurrentDuration(overlap);
+            EarningsMultiplierDuration = overlap * multiplier;
+        }
+        SecondsAway = SecondsAwayUI + EarningsMultiplierDuration;
+        App.GameEventManager.AppResumedTime(span, resumedFromAd, subtrackTime);
+    }
+
+    public bool HasEarnedOfflineEarnings() =>
+        SecondsAwayUI > MinimumSeconds && ClickerEngine.Instance is { BaseIdleGenerators.Count: > 0 };
+
+    public bool CanShowOfflineEarnings() =>
+        string.IsNullOrEmpty(DefaultSave.Instance.GetString("currentNufId", ""))
+        && !App.GameStateManager.IsPrestiging && !TutorialManager.ForcedInput && !IsTooEarly;
+
+    public void ShowOfflineEarnings() => SceneStateManager.Instance?.Load(SceneName.OfflineEarnings);
+
+    public double CalculateOfflineEarnings()
+    {
+        if (m_freezeOfflineEarnings)
+            return m_earningsAmount;
+        if (IsTooEarly)
+            return m_earningsAmount = 0;
+        var perFood = GetOfflineEarningsSubNodeValue();
+        m_earningsAmount = perFood * (SecondsAway * FoodEatenPerSecond);
+        m_earningsAmountBonus = perFood * (FoodEatenPerSecond * EarningsMultiplierDuration);
+        return m_earningsAmount;
+    }
+
+    public double GetOfflineEarningsSubNodeValue()
+    {
+        var world = WorldProgressionManager.Instance!;
+        return world.GetSubNodeCurrencyValue() * world.GetBuffMultiplier(BuffType.CurrencyProductionBoss, false);
+    }
+
+    /// <summary>Keeps the amount that the player sees.</summary>
+    public void FreezeOfflineEarnings() => m_freezeOfflineEarnings = true;
+
+    public void ClaimEarnings(bool ignoreFreeze)
+    {
+        if (m_freezeOfflineEarnings && !ignoreFreeze)
+            return;
+        var amount = EarningsAmount;
+        m_earningsAmount = 0;
+        EarningsMultiplier = 1;
+        m_freezeOfflineEarnings = false;
+        App.GameEventManager.CurrencyEarned(
+            CurrencyType.Soft, amount, null, Vector3.Zero, overridePosition: false,
+            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, FlyingIcons);
+    }
+
+    public void StartMultiplyEarnings() => RewardedBreak.Offer(
+        "OfflineEarnings", "offline_earnings", "offline_earnings", "double_earnings", MultplyEarnings);
+
+    public void MultplyEarnings()
+    {
+        EarningsMultiplier = 2;
+        OnEarningsMultiplied?.Invoke();
+    }
+
+    protected override void OnEnable() => App.GameEventManager.OnAppResumed += OnAppResumed;
+
+    protected override void OnDisable() => App.GameEventManager.OnAppResumed -= OnAppResumed;
+
+    private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
+
+    private bool WelcomeBack(bool resumedFromAd)
+    {
+        CalculateOfflineTime(resumedFromAd, subtrackTime: true);
+        if (HasEarnedOfflineEarnings() && CanShowOfflineEarnings())
+        {
+            ShowOfflineEarnings();
+            return true;
+        }
+        if (!TutorialManager.IsBootTutorial)
+        {
+            CalculateOfflineEarnings();
+            ClaimEarnings(ignoreFreeze: false);
+        }
+        return false;
+    }
+}

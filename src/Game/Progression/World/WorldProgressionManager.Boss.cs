@@ -1,0 +1,216 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The fight at a district's end: a rival cat, more food than usual, and a clock.</summary>
+public sealed partial class WorldProgressionManager
+{
+    private const int CoinStacksForAWin = 5;
+    private const double SecondsForAllStacks = 0.5;
+    private const double FoodsPaidForAWin = 10;
+    private const double SmallestBossMultiplier = 6;
+    private const double DistrictsPerBossRound = 20;
+    private const float BossSeconds = 10;
+    private const float TowerBossSeconds = 30;
+
+    private Sequence? m_postBossSequence;
+    private Sequence? m_bossStartSequence;
+    private bool m_waitingForTrophy;
+    private bool m_bossProgressionStarting;
+    private int m_unpaidStacks;
+
+    public BossProgression? BossProgression { get; private set; }
+
+    public double BossCoinStackCount => CoinStacksForAWin;
+
+    public bool IsInPostBossSequence => m_postBossSequence is { IsRunning: true };
+
+    public bool IsInBossStartSequence => m_bossStartSequence is { IsRunning: true };
+
+    public double GetBossSubNodeCurrencyValuePerBoss(ProgressionData progression) =>
+        GetBuffMultiplier(BuffType.CurrencyProductionBoss, false) * GetSubNodeCurrencyValue() * FoodsPaidForAWin;
+
+    public double GetBossSubNodeCurrencyValuePerStack(ProgressionData progression) =>
+        GetBossSubNodeCurrencyValuePerBoss(progression) / CoinStacksForAWin;
+
+    /// <summary>How many times a food item the rival's dish is.</summary>
+    public double GetBossMultiplier() =>
+        Math.Max(CurrentProgressionData.WorldProgression % DistrictsPerBossRound + 1, SmallestBossMultiplier);
+
+    public float GetBossTime() => ModeManager.Current == ModeType.Tower ? TowerBossSeconds : BossSeconds;
+
+    public void StartBossButtonPressed()
+    {
+        if (!m_bossProgressionStarting)
+            m_bossStartSequence = StartSequence(StartBoss());
+    }
+
+    public void RetreatFromBoss()
+    {
+        if (IsVersingBoss)
+            EndBossProgression(BossResult.Retreated);
+    }
+
+    /// <summary>Ends a running fight and is done when everything that follows it is.</summary>
+    public IEnumerator ForceEndBossProgression(BossResult result)
+    {
+        EndBossProgression(result);
+        while (IsInPostBossSequence)
+            yield return null;
+    }
+
+    /// <summary>Puts what a won fight still owes on the table; the game is about to close.</summary>
+    public void PayForTheWinAtOnce()
+    {
+        while (m_unpaidStacks > 0)
+            PayNextStack();
+    }
+
+    /// <summary>Whether the player can be expected to win: under 15 bites, or under 9 seconds of the hired cats' eating.</summary>
+    public bool CanBeatBoss()
+    {
+        var engine = ClickerEngine.Instance!;
+        var needed = CurrentProgressionData.SubNodeMax * GetBossMultiplier();
+        return needed / engine.BaseClickerGenerator.GeneratorOutput(false, false) < 15
+            || needed / Math.Max(engine.GetIdleOutputPerSecond(false), 1) < 9;
+    }
+
+    private static bool IsChangingModes => ModeManager.Instance is { IsChangingModes: true };
+
+    private IEnumerator StartBoss()
+    {
+        m_bossProgressionStarting = true;
+        var progression = CurrentProgressionData;
+        progression.IsLooping = true;
+        progression.CurrentBossAttempts++;
+        App.GameStateManager.ChangeGameState(GameState.VersingBoss);
+        var boss = BossProgression = new BossProgression(
+            new BossDefinition("Boss", GetBossTime(), progression.SubNodeMax * GetBossMultiplier()));
+        if (m_mainModeProgressionData.WorldProgression == 0)
+        {
+            yield return null;
+            yield return Wait.While(static () => TutorialManager.IsInSequence);
+        }
+
+        App.GameStateManager.PauseGame(true);
+        yield return Wait.Until(static () => SceneStateManager.Instance is null or { AllClosableScreensClosed: true }
+            || IsChangingModes || TutorialManager.IsInSequence);
+        App.GameEventManager.BossReady(boss);
+        if (!IsChangingModes)
+            yield return Wait.Seconds(1);
+        App.GameEventManager.BossGo();
+        if (!IsChangingModes)
+            yield return Wait.Seconds(0.5);
+        App.GameEventManager.BossStarted(boss);
+        IsBetweenSubNodes = false;
+        m_bossProgressionStarting = false;
+        App.GameStateManager.PauseGame(false);
+    }
+
+    private void ProgressBoss(double amount, BaseGenerator? generator)
+    {
+        if (ProgressionPaused || BossProgression is not { GetBossEnded: false } boss)
+            return;
+        var isWon = boss.MakeProgress(amount, generator);
+        App.GameEventManager.BossProgressionMade(boss);
+        if (!isWon)
+            return;
+        EndBossProgression(BossResult.Won);
+        CurrentProgressionData.CurrentBossAttempts = 0;
+    }
+
+    private void UpdateBossTimer()
+    {
+        if (!IsVersingBoss || App.GameStateManager.IsWatchingAd || ProgressionPaused
+            || BossProgression is not { GetBossEnded: false } boss)
+            return;
+        App.GameEventManager.BossTimerChanged(boss);
+        if (boss.UpdateTime(Stage.Time.Delta) <= 0)
+            EndBossProgression(BossResult.Lost);
+    }
+
+    private void EndBossProgression(BossResult result)
+    {
+        if (BossProgression is not { GetBossEnded: false } boss)
+            return;
+        IsBetweenSubNodes = true;
+        boss.BossEnded(result);
+        m_postBossSequence = StartSequence(AfterBoss(result));
+    }
+
+    private IEnumerator AfterBoss(BossResult result)
+    {
+        IsBetweenSubNodes = true;
+        App.GameEventManager.BossEnded(result);
+        if (result == BossResult.Won)
+            yield return PayForTheWin();
+        else
+            yield return Wait.Seconds(1);
+
+        CurrentProgressionData.IsLooping = result != BossResult.Won;
+        if (result == BossResult.Won)
+        {
+            ProgressionMade();
+            SaveProgression();
+        }
+        else
+        {
+            App.GameEventManager.LoopingSubNode();
+        }
+        BossProgression = null;
+        IsBetweenSubNodes = false;
+        CurrentProgressionData.IsBossReady = false;
+        App.GameStateManager.ChangeGameState(GameState.Playing);
+        App.GameEventManager.PostBossProgressionResumed();
+        App.GameEventManager.NextSubNodeSpawned(CurrentProgressionData);
+
+        // The tower shows its results instead, and keeps its look.
+        if (result == BossResult.Won && ModeManager.Current != ModeType.Tower)
+            yield return ChangeTheme();
+    }
+
+    private IEnumerator PayForTheWin()
+    {
+        m_waitingForTrophy = true;
+        m_unpaidStacks = CoinStacksForAWin;
+        ProgressWorldProgression();
+        App.GameEventManager.WorldProgressionComplete(CurrentProgressionData);
+        yield return Wait.Seconds(1.25);
+        App.GameEventManager.TrophyGained();
+        while (m_unpaidStacks > 0)
+        {
+            PayNextStack();
+            yield return Wait.Seconds(SecondsForAllStacks / CoinStacksForAWin);
+        }
+    }
+
+    private void PayNextStack()
+    {
+        m_unpaidStacks--;
+        App.GameEventManager.CoinStackEarned(
+            GetBossSubNodeCurrencyValuePerStack(CurrentProgressionData), useMaxIcons: true, maxIcons: 3);
+    }
+
+    private IEnumerator ChangeTheme()
+    {
+        if (ProgressionThemeManager.Instance is not { } themes || !themes.IsNewTheme(out var theme))
+            yield break;
+        yield return Wait.While(() => m_waitingForTrophy);
+        yield return null;
+        yield return Wait.While(static () => TutorialManager.IsInSequence);
+        App.GameStateManager.PauseGame(true);
+        App.UIEventManager.ProgressionThemeChangeStart(theme);
+        yield return Wait.Seconds(0.5);
+        themes.SetTheme(theme, ModeManager.Current);
+        yield return Wait.Seconds(0.3);
+        App.UIEventManager.ProgressionThemeChangeEnd(theme);
+        yield return Wait.Seconds(0.2);
+        App.GameStateManager.PauseGame(false);
+    }
+
+    private void OnTrophyArrived() => m_waitingForTrophy = false;
+}

@@ -1,0 +1,251 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Turns bites into finished food, districts and coins, separately for each way to play.</summary>
+public sealed partial class WorldProgressionManager : SingletonInstance<WorldProgressionManager>
+{
+    public const string c_progressionIDMainMode = "base_world";
+    public const string c_progressionIDTowerMode = "tower_progression";
+
+    private const double SecondsBetweenFoods = 0.25;
+    private const double SecondsBetweenDonuts = 0.05;
+
+    private ProgressionData m_dailyDonutsModeProgressionData = new();
+    private ProgressionData m_mainModeProgressionData = new();
+    private ProgressionData m_eventModeProgressionData = new();
+    private ProgressionData m_towerModeProgressionData = new();
+    private BuffHandler m_buffHandler = new();
+    private Sequence? m_foodItemCompletedSequence;
+
+    /// <summary>The next food comes at once.</summary>
+    public bool SkipSubNodeDelay { get; set; }
+
+    /// <summary>The world of the mode that was set up last.</summary>
+    public WorldProgressionDefinition WorldProgressionDefinition { get; private set; } = new();
+
+    public ProgressionData CurrentProgressionData
+    {
+        get => Slot(ModeManager.Current);
+        set => Slot(ModeManager.Current) = value;
+    }
+
+    public bool IsVersingBoss => App.GameStateManager.IsVersingBoss;
+
+    /// <summary>One food is eaten up and the next has not come: nobody can eat.</summary>
+    public bool IsBetweenSubNodes
+    {
+        get => App.GameStateManager.IsBetweenSubNodes;
+        set => App.GameStateManager.IsBetweenSubNodes = value;
+    }
+
+    public bool ProgressionPaused => IsBetweenSubNodes || App.GameStateManager.IsPaused;
+
+    public bool IsInFoodItemCompletedSequence => m_foodItemCompletedSequence is { IsRunning: true };
+
+    private static WorldProgressionDatabase Worlds => App.DefinitionManager.GetWorldProgressionDatabase();
+
+    public ProgressionData GetModeProgressionData(ModeType mode) => Slot(mode);
+
+    public double GetMainModeWorldProgression() => m_mainModeProgressionData.WorldProgression;
+
+    public double GetCurrentWorldProgression() => CurrentProgressionData.WorldProgression;
+
+    public double GetCurrentNode() => CurrentProgressionData.Node;
+
+    public double GetCurrentSubNodeProgression() => CurrentProgressionData.SubNode;
+
+    public double GetSubNodeMaxValue() => ModeManager.Current == ModeType.Tower
+        ? CurrentProgressionData.GetSubNodeMaxValueByProgressionTower(
+            WorldProgressionDefinition, Worlds.GetBaseWorldDefinition()!)
+        : CurrentProgressionData.GetSubNodeMaxValueByProgression(WorldProgressionDefinition);
+
+    public double GetNodeMaxValue() => CurrentProgressionData.GetNodeMaxValueByProgression(WorldProgressionDefinition);
+
+    public bool IsBossNode() => GetNodeMaxValue() == CurrentProgressionData.Node;
+
+    public double GetBuffMultiplier(BuffType type, bool excludeDurationBuffs) =>
+        m_buffHandler.GetMultiplierByBuffType(type, excludeDurationBuffs);
+
+    /// <summary>Coins for one food item. Donuts pay by the district of the main game.</summary>
+    public double GetSubNodeCurrencyValue() => GetSubNodeCurrencyValueByProgression(
+        ModeManager.Current == ModeType.DailyDonut ? m_mainModeProgressionData : CurrentProgressionData);
+
+    public double GetSubNodeCurrencyValueByProgression(ProgressionData progression) =>
+        GetBuffMultiplier(BuffType.CurrencyProduction, false)
+        * (WorldProgressionDefinition.CurrencyBase
+            * Math.Pow(WorldProgressionDefinition.CurrencyGrowthRate, progression.WorldProgression));
+
+    public void Initialize()
+    {
+        SetupModeProgression(ModeType.MainMode, ModeType.MainMode, null);
+        m_buffHandler.RemoveEvents();
+        m_buffHandler = new BuffHandler(
+            [nameof(BuffTargetType.Global), nameof(BuffTargetType.Wallet), nameof(BuffTargetType.Progression)],
+            null, "WP");
+    }
+
+    /// <summary>The hired cats' steady eating.</summary>
+    public void ProgressSubNodeWithAllGenerators(double amount) => Progress(amount, null);
+
+    public void ProgressSubNodeWithGenerator(
+        BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
+    {
+        if (generator is IdleBaseGenerator && ClickerEngine.Instance is { UseConstentProgression: true })
+            return;
+        CurrentProgressionData.LatestBaseGenerator = generator;
+        Progress(generator.GeneratorOutput(isCrit, false) * multiplier, generator);
+    }
+
+    public void SetupModeProgression(ModeType mode, ModeType previousMode, LimitedTimeEvent? lte)
+    {
+        var profile = ProfileManager.Instance!.PlayerProfile;
+        var (record, id) = mode switch
+        {
+            ModeType.MainMode => (profile.ClickerPlayerProfileProgression, c_progressionIDMainMode),
+            ModeType.Tower => (profile.ClickerPlayerProfileTowerProgression, c_progressionIDTowerMode),
+            ModeType.EventMode => (profile.ClickerProfileEvents.EventProgression, lte?.Definition?.ProgressionID),
+            _ => (new ClickerPlayerProfileProgression(), lte?.Definition?.ProgressionID),
+        };
+        record.ModeType = mode;
+        WorldProgressionDefinition = Worlds.GetDefinitionByID(id) ?? Worlds.GetBaseWorldDefinition()!;
+        CurrentProgressionData = new ProgressionData();
+        CurrentProgressionData.SetProgressionValues(record, WorldProgressionDefinition);
+        ProgressionMade();
+        if (CurrentProgressionData.IsLooping)
+            App.GameEventManager.LoopingSubNode();
+        if (mode == ModeType.Tower)
+            StartBossButtonPressed();
+    }
+
+    public void SetWorldProgression(ProgressionData progression)
+    {
+        CurrentProgressionData = progression;
+        ProgressionMade();
+    }
+
+    public void ProgressionMade()
+    {
+        CurrentProgressionData.SubNodeMax = GetSubNodeMaxValue();
+        CurrentProgressionData.NodeMax = GetNodeMaxValue();
+        App.GameEventManager.ProgressiongMade(CurrentProgressionData);
+    }
+
+    public void SaveProgression() => ProfileManager.SaveProfile(false);
+
+    protected override void OnWake() => Initialize();
+
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnGenerated += ProgressSubNodeWithGenerator;
+        App.GameEventManager.OnModeChangeStarted += SetupModeProgression;
+        App.UIEventManager.OnWorldProgressionUIRefresh += OnTrophyArrived;
+    }
+
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnGenerated -= ProgressSubNodeWithGenerator;
+        App.GameEventManager.OnModeChangeStarted -= SetupModeProgression;
+        App.UIEventManager.OnWorldProgressionUIRefresh -= OnTrophyArrived;
+        m_buffHandler.CleanUp();
+    }
+
+    protected override void OnUpdate() => UpdateBossTimer();
+
+    private ref ProgressionData Slot(ModeType mode)
+    {
+        switch (mode)
+        {
+            case ModeType.MainMode:
+                return ref m_mainModeProgressionData;
+            case ModeType.EventMode:
+                return ref m_eventModeProgressionData;
+            case ModeType.Tower:
+                return ref m_towerModeProgressionData;
+            default:
+                return ref m_dailyDonutsModeProgressionData;
+        }
+    }
+
+    private void Progress(double amount, BaseGenerator? generator)
+    {
+        if (IsVersingBoss)
+            ProgressBoss(amount, generator);
+        else
+            ProgressSubNode(amount);
+    }
+
+    private void ProgressSubNode(double value)
+    {
+        if (ProgressionPaused)
+            return;
+        var progression = CurrentProgressionData;
+        progression.SubNodePrevious = progression.SubNode;
+        if (progression.SubNode + value >= GetSubNodeMaxValue())
+        {
+            m_foodItemCompletedSequence = StartSequence(FoodItemCompleted(progression.IsLooping));
+            return;
+        }
+        progression.SubNode += value;
+        ProgressionMade();
+        SaveProgression();
+    }
+
+    private IEnumerator FoodItemCompleted(bool isLooping)
+    {
+        IsBetweenSubNodes = true;
+        CurrentProgressionData.SubNode = CurrentProgressionData.SubNodeMax + 1;
+        ProgressionMade();
+        if (!SkipSubNodeDelay)
+        {
+            yield return Wait.Seconds(
+                ModeManager.Current == ModeType.DailyDonut ? SecondsBetweenDonuts : SecondsBetweenFoods);
+        }
+        App.GameEventManager.CoinStackEarned(GetSubNodeCurrencyValue(), useMaxIcons: false, maxIcons: 2);
+        ProgressNode(isLooping);
+        App.GameEventManager.NextSubNodeSpawned(CurrentProgressionData);
+    }
+
+    private void ProgressNode(bool isLooping)
+    {
+        var progression = CurrentProgressionData;
+        progression.SubNode = 0;
+        var finished = progression.Node + 1;
+        progression.Node = Math.Min(finished, progression.NodeMax + 1);
+        ProgressionMade();
+        SaveProgression();
+        App.GameEventManager.ProgressionNodeComplete(progression);
+        if (finished > progression.NodeMax)
+        {
+            progression.IsBossReady = true;
+            if (isLooping)
+            {
+                App.GameEventManager.LoopingSubNode();
+            }
+            else if (WorldProgressionDefinition.ModeType == ModeType.DailyDonut)
+            {
+                ProgressWorldProgression();
+                ProgressionMade();
+                SaveProgression();
+            }
+            else
+            {
+                // The table stays bare until the rival has sat down.
+                StartBossButtonPressed();
+                return;
+            }
+        }
+        IsBetweenSubNodes = false;
+    }
+
+    private void ProgressWorldProgression()
+    {
+        CurrentProgressionData.SubNode = 0;
+        CurrentProgressionData.Node = 0;
+        CurrentProgressionData.WorldProgression++;
+    }
+}

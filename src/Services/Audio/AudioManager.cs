@@ -1,0 +1,23 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Services;
+
+/// <summary>Plays the game's sounds by their paths. Without an output, and for an unknown path, it stays silent.</summary>
+public static class AudioManager
+{
+    [ThreadStatic]
+    private static Sounds? s_output;
+
+    /// <summary>What the game is heard through; none in a test.</summary>
+    public static Sounds? Output
+    {
+        get => s_output;
+        set => s_output = value;
+    }
+
+    public static void PlayOneShot(string? eventString) => s_output?.Play(eventString);
+
+    public static PlayingSound? PlayLooping(string? eventString) => s_output?.PlayLooping(eventString);
+
+    public static void StopLooping(PlayingSound? handle, bool allowFadeout) => handle?.Stop(allowFadeout ? 0.4f : 0);
+}
