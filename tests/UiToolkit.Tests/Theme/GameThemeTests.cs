@@ -1,16 +1,18 @@
+using System.Numerics;
 using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit.Tests;
 
-public sealed class GameThemeTests : IDisposable
+public sealed class GameThemeTests : StageFixture
 {
     private readonly GameTheme m_theme = GameTheme.Load(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    public void Dispose()
+    public override void Dispose()
     {
         MasterColourList.Instance = null;
         CustomStylesList.Instance = null;
         GameText.DefaultFont = null;
+        base.Dispose();
     }
 
     [Fact]
@@ -25,5 +27,20 @@ public sealed class GameThemeTests : IDisposable
         Assert.Equal("", string.Concat(needed.Where(character =>
             !m_theme.Strong.TryGetAdvance(character, 40, FontStyle.Normal, out _)
             || !m_theme.Reading.TryGetAdvance(character, 40, FontStyle.Normal, out _))));
+    }
+
+    [Fact]
+    public void LabelsShowTheLettersOfTheNewScale()
+    {
+        var label = Add<GameText>();
+        label.Rect.Size = new Vector2(500, 100);
+        label.Text = "a";
+        Step();
+        var coarse = label.Renderer.Mesh.Vertices[0].Uv0;
+
+        m_theme.Scale = 2;
+        Step();
+        Assert.Same(m_theme.Strong.Texture, label.Renderer.GetTexture());
+        Assert.NotEqual(coarse, label.Renderer.Mesh.Vertices[0].Uv0);
     }
 }
