@@ -113,7 +113,13 @@ public sealed unsafe class SdlWindow : IGameWindow
 
     public void SetIcon(Picture icon)
     {
-        fixed (byte* pixels = icon.Pixels)
+        var straight = icon.Pixels.ToArray();
+        for (var i = 0; i < straight.Length; i++)
+        {
+            if (straight[i | 3] > 0 && (i & 3) < 3)
+                straight[i] = (byte)Math.Min(straight[i] * 255 / straight[i | 3], 255);
+        }
+        fixed (byte* pixels = straight)
         {
             var surface = SDL_CreateSurfaceFrom(
                 icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, icon.Width * 4);

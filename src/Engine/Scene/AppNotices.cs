@@ -11,6 +11,11 @@ public sealed class AppNotices
     /// <summary>The game ends now; the last chance to save.</summary>
     public event Action? Quitting;
 
+    /// <summary>The player or the system wants the game to end; it does after the current frame.</summary>
+    public bool IsQuitAsked { get; private set; }
+
+    public void AskToQuit() => IsQuitAsked = true;
+
     /// <summary>Passes a notice of the window on; other kinds are ignored.</summary>
     public void Tell(WindowEventKind notice)
     {
@@ -21,6 +26,9 @@ public sealed class AppNotices
                 break;
             case WindowEventKind.FocusGained or WindowEventKind.FocusLost:
                 Focused?.Invoke(notice == WindowEventKind.FocusGained);
+                break;
+            case WindowEventKind.QuitAsked:
+                AskToQuit();
                 break;
         }
     }

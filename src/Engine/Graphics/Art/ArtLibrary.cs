@@ -50,6 +50,16 @@ public sealed class ArtLibrary
         return sprite;
     }
 
+    /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
+    public Picture Draw(string name, int width)
+    {
+        var drawing = ReadDrawing(name);
+        var bitmap = ArtBitmap.Draw(drawing, width / drawing.Size.X, DrawingOptions.None, isTrimmed: false);
+        var pixels = new byte[bitmap.Pixels.Length];
+        Picture.CopyRowsUpwards(bitmap.Pixels, pixels, bitmap.Width * 4);
+        return new Picture(bitmap.Width, bitmap.Height, pixels);
+    }
+
     /// <summary>Rasterises on other threads, so that getting these sprites costs next to nothing afterwards.</summary>
     public Task Prepare(IEnumerable<ArtRequest> requests) =>
         Prepare([.. requests.Where(request => !m_sprites.ContainsKey(request.Key))], Scale);

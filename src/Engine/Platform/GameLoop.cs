@@ -1,0 +1,67 @@
+namespace CrumbClub.Engine;
+
+/// <summary>Runs a stage in its window: thirty frames a second, and one look a second while minimised.</summary>
+public sealed class GameLoop : IDisposable
+{
+    private const double c_restBeforeRescale = 0.3;
+    private static readonly TimeSpan s_minimisedRest = TimeSpan.FromSeconds(1);
+
+    private readonly Stage m_stage;
+    private readonly IGameWindow m_window;
+    private readonly FramePacer m_pacer = new();
+    private float m_scale;
+    private double m_resizedAt;
+
+    public GameLoop(Stage stage, IGameWindow window)
+    {
+        m_stage = stage;
+        m_window = window;
+        m_scale = window.Fit.Scale;
+        View = new StageWindow(stage, window);
+        stage.Input.Received += Notice;
+    }
+
+    /// <summary>
+    /// Raised with the new pixels a canvas unit once the window has kept another size for a moment:
+    /// then drawings and letters are worth drawing anew.
+    /// </summary>
+    public event Action<float>? Rescaled;
+
+    public StageWindow View { get; }
+
+    /// <summary>Returns when the player leaves or the system asks for it, after everyone was told.</summary>
+    public void Run()
+    {
+        while (!m_stage.Notices.IsQuitAsked)
+        {
+            View.Step();
+            FollowScale();
+            if (m_window.IsMinimised)
+                m_window.WaitForEvent(s_minimisedRest);
+            else
+                Thread.Sleep(m_pacer.Rest(TimeSpan.FromSeconds(m_stage.Clock.Seconds)));
+        }
+        m_stage.Notices.Quit();
+    }
+
+    public void Dispose()
+    {
+        m_stage.Input.Received -= Notice;
+        View.Dispose();
+    }
+
+    private void Notice(WindowEvent notice)
+    {
+        if (notice.Kind == WindowEventKind.Resized)
+            m_resizedAt = m_stage.Clock.Seconds;
+        m_stage.Notices.Tell(notice.Kind);
+    }
+
+    private void FollowScale()
+    {
+        if (m_scale == m_window.Fit.Scale || m_stage.Clock.Seconds < m_resizedAt + c_restBeforeRescale)
+            return;
+        m_scale = m_window.Fit.Scale;
+        Rescaled?.Invoke(m_scale);
+    }
+}

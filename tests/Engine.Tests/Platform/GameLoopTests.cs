@@ -1,0 +1,40 @@
+namespace CrumbClub.Engine.Tests;
+
+[Collection("Screen")]
+public sealed class GameLoopTests
+{
+    [Fact]
+    public void Ends_in_order_when_the_window_is_closed()
+    {
+        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 54, Height = 96 });
+        using var stage = new Stage(new SystemClock(), new Random(1));
+        using var loop = new GameLoop(stage, window);
+        var diary = new List<string>();
+        stage.Notices.Focused += hasFocus => diary.Add(hasFocus ? "focus" : "no focus");
+        stage.Notices.Quitting += () => diary.Add("quit");
+        stage.AddSystem(FramePhase.Update, () => diary.Add("frame"));
+
+        window.Post(new WindowEvent(WindowEventKind.FocusLost));
+        window.Post(new WindowEvent(WindowEventKind.QuitAsked));
+        loop.Run();
+
+        Assert.Equal(["no focus", "frame", "quit"], diary.Where(entry => entry != "focus"));
+    }
+
+    [Theory]
+    [InlineData(0.0, 30)]
+    [InlineData(12.4, 30)]
+    [InlineData(50, 20)]
+    public void Frames_keep_their_pace_whatever_they_cost(double workMilliseconds, int framesASecond)
+    {
+        var pacer = new FramePacer();
+        var now = TimeSpan.FromSeconds(5);
+        var frames = 0;
+        for (var end = now + TimeSpan.FromSeconds(10); now < end; frames++)
+        {
+            now += TimeSpan.FromMilliseconds(workMilliseconds);
+            now += pacer.Rest(now);
+        }
+        Assert.InRange(frames, framesASecond * 10 - 2, framesASecond * 10 + 2);
+    }
+}
