@@ -132,11 +132,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     }
 
     /// <summary>The language that suits the device.</summary>
-    public virtual string GetSystemLocale()
-    {
-        var codes = (SystemFacts.Languages.FirstOrDefault() ?? "").Split('-');
-        return DeviceLanguage.KeyFor(codes[0], codes[^1]);
-    }
+    public virtual string GetSystemLocale() => DeviceLanguage.KeyFor(Parameters.Language, Parameters.Locale);
 
     protected override void OnWake()
     {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
@@ -34,18 +35,18 @@ public static partial class ListUtils
         return last;
     }
 
-    /// <summary>Any element, or default when there is none.</summary>
-    public static T? RandomItem<T>(this List<T> list, Random random) =>
-        list.Count > 0 ? list[random.Next(list.Count)] : default;
+    /// <summary>Any element, or default when there is none; chance comes from the stage unless given.</summary>
+    public static T? RandomItem<T>(this List<T> list, Random? random = null) =>
+        list.Count > 0 ? list[(random ?? Stage.Current.Random).Next(list.Count)] : default;
 
     /// <summary>Any element from <paramref name="startIndex"/> on.</summary>
-    public static T? RandomItem<T>(this T[] list, int startIndex, Random random) =>
-        startIndex < list.Length ? list[random.Next(startIndex, list.Length)] : default;
+    public static T? RandomItem<T>(this T[] list, int startIndex, Random? random = null) =>
+        startIndex < list.Length ? list[(random ?? Stage.Current.Random).Next(startIndex, list.Length)] : default;
 
-    public static void Shuffle<T>(this List<T> list, Random random)
+    public static void Shuffle<T>(this List<T> list, Random? random = null)
     {
         if (list.Count > 1)
-            random.Shuffle(CollectionsMarshal.AsSpan(list));
+            (random ?? Stage.Current.Random).Shuffle(CollectionsMarshal.AsSpan(list));
     }
 
     /// <summary>Removes by moving the last element into the gap.</summary>
@@ -119,5 +120,22 @@ public static partial class ListUtils
         for (var i = 0; i < array.Length; i++)
             array[i] = (T?)(object?)list[i];
         return array;
+    }
+
+    /// <summary>Switches every object that still exists on or off.</summary>
+    public static void SetActive(this List<SceneObject?> list, bool active)
+    {
+        foreach (var item in list)
+            if (item != null)
+                item.SetActive(active);
+    }
+
+    /// <inheritdoc cref="SetActive(List{SceneObject}, bool)"/>
+    public static void SetActive<T>(this List<T> list, bool active)
+        where T : Component?
+    {
+        foreach (var item in list)
+            if (item != null)
+                item.Object.SetActive(active);
     }
 }

@@ -12,6 +12,8 @@ public sealed class Display
     private readonly List<RectMask> m_masks = [];
     private int m_treeVersion = -1;
     private float m_scale = 1;
+    private float m_windowScale = 1;
+    private float m_largestScale = float.MaxValue;
 
     internal Display(Stage stage)
     {
@@ -22,11 +24,11 @@ public sealed class Display
     /// <summary>The last picture; filled anew in the draw phase, before the systems added there later.</summary>
     public DrawList Picture { get; } = new();
 
-    /// <summary>Screen pixels a canvas unit. A change has all graphics drawn anew.</summary>
+    /// <summary>Pixels a canvas unit that graphics are made with. A change has all of them made anew.</summary>
     public float Scale
     {
         get => m_scale;
-        set
+        private set
         {
             if (m_scale == value)
                 return;
@@ -36,6 +38,28 @@ public sealed class Display
             foreach (var graphic in graphics)
                 graphic.MarkAllDirty();
             m_stage.MarkPictureChanged();
+        }
+    }
+
+    /// <summary>Pixels a canvas unit in the window.</summary>
+    public float WindowScale
+    {
+        get => m_windowScale;
+        set
+        {
+            m_windowScale = value;
+            Scale = Math.Min(m_windowScale, m_largestScale);
+        }
+    }
+
+    /// <summary>Keeps graphics from being made any finer, however large the window is.</summary>
+    public float LargestScale
+    {
+        get => m_largestScale;
+        set
+        {
+            m_largestScale = value;
+            Scale = Math.Min(m_windowScale, m_largestScale);
         }
     }
 

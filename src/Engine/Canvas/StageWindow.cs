@@ -15,6 +15,7 @@ public sealed class StageWindow : IDisposable
     {
         m_stage = stage;
         m_window = window;
+        stage.Window = window;
         stage.AddSystem(FramePhase.Draw, Draw);
         FollowSize();
     }
@@ -34,6 +35,7 @@ public sealed class StageWindow : IDisposable
         {
             if (notice.Kind is WindowEventKind.Resized or WindowEventKind.Resumed)
                 FollowSize();
+            m_stage.Notices.Tell(notice.Kind);
             m_stage.Input.Feed(notice);
         }
 
@@ -43,7 +45,11 @@ public sealed class StageWindow : IDisposable
             m_window.Present();
     }
 
-    public void Dispose() => m_stage.RemoveSystem(FramePhase.Draw, Draw);
+    public void Dispose()
+    {
+        m_stage.RemoveSystem(FramePhase.Draw, Draw);
+        m_stage.Window = null;
+    }
 
     private void Draw()
     {
@@ -55,7 +61,7 @@ public sealed class StageWindow : IDisposable
 
     private void FollowSize()
     {
-        m_stage.Display.Scale = m_window.Fit.Scale;
+        m_stage.Display.WindowScale = m_window.Fit.Scale;
         m_stage.Input.DragThreshold = DragThreshold * m_window.DisplayScale;
         m_stage.MarkPictureChanged();
     }

@@ -60,6 +60,9 @@ public sealed class Stage : IDisposable
 
     public StageTime Time { get; } = new();
 
+    /// <summary>The window that shows it; none while it plays for itself.</summary>
+    public IGameWindow? Window { get; internal set; }
+
     /// <summary>Pause, focus and the end of the game.</summary>
     public AppNotices Notices { get; } = new();
 

@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Core;
+
+/// <summary>The facts of a computer. Nothing in them names its owner.</summary>
+internal sealed class ParametersPlatform_Desktop : ParametersPlatform
+{
+    private const string InstallationKey = "param:udid";
+
+    public ParametersPlatform_Desktop(ProjectConfig project, IStoredValues store)
+    {
+        AppVersionCode = project.BuildNumber;
+        BundleIdentifier = project.BuildBundleIdentifier;
+        OS = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux";
+        OsVersion = Environment.OSVersion.Version.ToString();
+        DeviceShortName = RuntimeInformation.OSArchitecture.ToString().ToLowerInvariant();
+        DeviceName = $"{OS} {DeviceShortName}";
+        // Other players' games know phones and tablets only.
+        DeviceType = "phone";
+        (Language, Locale) = ReadLanguage();
+        UDID = store.GetString(InstallationKey) ?? NewInstallation(store);
+    }
+
+    private static (string Language, string Region) ReadLanguage()
+    {
+        var codes = (SystemFacts.Languages.FirstOrDefault() ?? CultureInfo.InstalledUICulture.Name).Split('-', '_');
+        if (codes[0].Length == 0)
+            return ("en", "GB");
+        var region = codes.Length > 1 ? codes[^1] : CultureInfo.CreateSpecificCulture(codes[0]).Name.Split('-')[^1];
+        return (codes[0], region.ToUpperInvariant());
+    }
+
+    private static string NewInstallation(IStoredValues store)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        store.SetString(InstallationKey, id);
+        return id;
+    }
+}

@@ -1,0 +1,11 @@
+namespace CrumbClub.Core;
+
+/// <summary>Where the game's links lead. A link without an address is empty, and its button stays away.</summary>
+public sealed class LinkConfig
+{
+    public string ServiceAddress { get; init; } = "";
+
+    public string ShortLinkAddress { get; init; } = "";
+
+    public string SupportAddress { get; init; } = "";
+}

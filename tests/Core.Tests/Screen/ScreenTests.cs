@@ -1,0 +1,87 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Core.Tests;
+
+public sealed class ScreenTests : StageTest
+{
+    private const int Width = 216;
+    private const int Height = 384;
+    private const int MarginWidth = 50;
+
+    private readonly SdlWindow m_window =
+        new(new WindowOptions { IsOffScreen = true, Width = Width + (2 * MarginWidth), Height = Height });
+
+    private readonly StageWindow m_view;
+
+    public ScreenTests() => m_view = new StageWindow(Stage, m_window) { Background = Colour.White, Margin = Colour.Black };
+
+    public override void Dispose()
+    {
+        m_view.Dispose();
+        base.Dispose();
+        m_window.Dispose();
+    }
+
+    [Fact]
+    public void A_cap_makes_graphics_coarser_only_where_the_picture_is_larger()
+    {
+        var changes = 0;
+        Action count = () => changes++;
+        ScreenUtils.OnScreenResolutionChanged += count;
+        var density = ScreenUtils.DPI;
+        ScreenUtils.SetMaxWidthScreenResolution(Width);
+        Assert.Equal(0, changes);
+        ScreenUtils.SetMaxWidthScreenResolution(Width / 2);
+        Assert.Equal(density / 2, ScreenUtils.DPI, 0.01f);
+        Assert.Equal(Width, ScreenUtils.NativeWidth);
+        ScreenUtils.ResetToNativeResolution();
+        ScreenUtils.OnScreenResolutionChanged -= count;
+
+        Assert.Equal(density, ScreenUtils.DPI);
+        Assert.Equal(2, changes);
+    }
+
+    [Theory]
+    [InlineData(0f, Width, Height)]
+    [InlineData(1f, Width, Width)]
+    [InlineData(0.25f, Height / 4, Height)]
+    public void A_screenshot_shows_the_picture_without_its_margins(float ratio, int width, int height)
+    {
+        Picture? taken = null;
+        m_view.Step();
+        Screenshot.Instance.GetScreenShot(new Rect(0, 0, 1, 1), ratio, picture => taken = picture);
+        Assert.Null(taken);
+        m_view.Step();
+
+        Assert.Equal((width, height), (taken!.Width, taken.Height));
+        Assert.Equal(Colour32.White, taken[0, 0]);
+        Assert.Equal(Colour32.White, taken[width - 1, height - 1]);
+    }
+
+    [Fact]
+    public void The_screen_stays_awake_until_the_last_scope_closes()
+    {
+        using (new SleepSupressionScope())
+        {
+            new SleepSupressionScope().Dispose();
+            Assert.True(m_window.StaysAwake);
+        }
+        Assert.False(m_window.StaysAwake);
+        SleepSupressionScope.Pop();
+        using (new SleepSupressionScope())
+            Assert.True(m_window.StaysAwake);
+    }
+
+    [Fact]
+    public void Paths_lead_from_the_top_or_from_below_a_root()
+    {
+        var top = new SceneObject("A");
+        var leaf = new SceneObject("C", new SceneObject("B", top));
+        Assert.Equal("A/B/C", leaf.GetFullPath());
+        Assert.Equal("B/C", leaf.GetFullPathToRoot(top));
+        top.SetLayerRecusively(3);
+        Assert.Equal(3, leaf.Layer);
+        top.DestroyChildren(immediate: true);
+        Assert.True(leaf.IsDestroyed);
+    }
+}

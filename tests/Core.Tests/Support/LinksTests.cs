@@ -1,0 +1,45 @@
+namespace CrumbClub.Core.Tests;
+
+public sealed class LinksTests : StageTest
+{
+    [Fact]
+    public void The_support_link_carries_what_providers_know()
+    {
+        Assert.Equal("", Links.CustomerSupport());
+        ConfigManager.Instance.SetConfig(new LinkConfig { SupportAddress = "https://help.example" });
+        Links.RegisterSupportInfoProvider(new Baker());
+        var link = Links.CustomerSupport();
+        ConfigManager.Instance.SetConfig(new LinkConfig());
+
+        Assert.StartsWith("https://help.example?os=cat%20%26%20co&osversion=", link);
+        Assert.Contains($"&datetime={Clock.UtcNow.ToLocalTime():dd-MM-yyyy}%20", link);
+        Assert.EndsWith("&oven=hot", link);
+    }
+
+    [Fact]
+    public void Pages_that_could_start_programs_are_not_shown()
+    {
+        var heard = new List<string>();
+        using var page = new WebView("CrossClose");
+        page.WebViewLoaded += success => heard.Add("loaded " + success);
+        page.WebViewClosed += () => heard.Add("closed");
+
+        page.Load(new Uri("https://cats.example/a%20b"));
+        Step();
+        page.Load(new Uri("file:///bin/sh"));
+        Step();
+        page.Show();
+        Assert.False(page.Closed);
+        Step();
+        Assert.Equal(["loaded True", "loaded False", "closed"], heard);
+    }
+
+    private sealed class Baker : ISupportInfoProvider
+    {
+        public void AppendSupportArgs(Dictionary<string, string> argsDictionary)
+        {
+            argsDictionary["os"] = "cat & co";
+            argsDictionary["oven"] = "hot";
+        }
+    }
+}
