@@ -42,6 +42,9 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     /// <summary>False once the cats have gone home; a save must not mistake that for having none.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>The mode the cats were called for; a mode change calls them a little after everything else.</summary>
+    public ModeType GeneratorsMode { get; private set; }
+
     public static ClickerPlayerProfileGenerators GeneratorSaves(ModeType mode)
     {
         var profile = ProfileManager.Instance!.PlayerProfile;
@@ -139,6 +142,7 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
 
     private void InitializeGenerators(ModeType mode)
     {
+        GeneratorsMode = mode;
         var saves = GeneratorSaves(mode);
         for (var i = 0; i < saves.IdleGenerators.Count; i++)
         {

@@ -12,4 +12,7 @@ public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEven
 
     /// <summary>The special event that runs now, or none.</summary>
     public LimitedTimeEvent? CurrentEvent { get; private set; }
+
+    protected override void OnWake() =>
+        StickerManager.Load(ProfileManager.Instance!.PlayerProfile.ClickerProfileEventStickers.Stickers);
 }

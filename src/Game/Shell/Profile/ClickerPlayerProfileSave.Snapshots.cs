@@ -1,14 +1,78 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
 namespace CrumbClub.Game.Shell;
 
-// What the records take over from the running game before every save.
+// What the records take over from the running game before every save. A record whose manager isn't there stays as it is.
 public sealed partial class ClickerPlayerProfileSave
 {
     /// <summary>Takes over the game as it is now and writes the save file.</summary>
     public void Save()
     {
-        if (ModeManager.Current == ModeType.MainMode)
-            ClickerPlayerProfileStats.PopulateData();
-        ClickerPlayerProfileTracking.PopulateData(ModeManager.Current);
+        var mode = ModeManager.Current;
+        // While the mode changes, the world still is the one of the old mode.
+        var isSettled = WorldProgressionManager.Instance is not { } world || world.WorldProgressionDefinition.ModeType == mode;
+        if (isSettled && mode == ModeType.MainMode)
+            PopulateMainMode();
+        else if (isSettled && mode == ModeType.EventMode)
+            PopulateEventMode();
+        else if (isSettled && mode == ModeType.Tower)
+            PopulateProgression(ClickerPlayerProfileTowerProgression, mode);
+        PopulatePlayer(mode);
         m_saveFile.Save();
+    }
+
+    private static void PopulateCats(
+        ModeType mode, ClickerPlayerProfileGenerators generators, ClickerPlayerProfileSkills skills)
+    {
+        if (ClickerEngine.Instance is not { IsRunning: true } engine || engine.GeneratorsMode != mode)
+            return;
+
+        generators.PopulateGeneratorSave(engine.BaseIdleGenerators, engine.BaseClickerGenerator);
+        skills.PopulateData(engine.SkillsManager.Skills);
+    }
+
+    private static void PopulateProgression(ClickerPlayerProfileProgression progression, ModeType mode)
+    {
+        if (WorldProgressionManager.Instance is { } world)
+            progression.PopulateData(world.GetModeProgressionData(mode));
+    }
+
+    private void PopulateMainMode()
+    {
+        PopulateCats(ModeType.MainMode, ClickerPlayerProfileGenerators, ClickerPlayerProfileSkills);
+        PopulateProgression(ClickerPlayerProfileProgression, ModeType.MainMode);
+        if (ProgressionRewardManager.Instance is { } rewards)
+        {
+            ClickerPlayerProfileProgression.PopulateRewards(
+                rewards.LastClaimedRewardIndex, rewards.NextGeneratedDefinition?.ItemIDs);
+        }
+
+        ClickerPlayerProfileStats.PopulateData();
+    }
+
+    private void PopulateEventMode()
+    {
+        var record = ClickerProfileEvents;
+        PopulateCats(ModeType.EventMode, record.EventClickerPlayerProfileGenerators, record.ClickerPlayerProfileSkills);
+        PopulateProgression(record.EventProgression, ModeType.EventMode);
+        record.PopulateSaveTime();
+    }
+
+    private void PopulatePlayer(ModeType mode)
+    {
+        if (PrestigeManager.Instance is { } prestige)
+            ClickerPlayerProfilePrestigeSkills.PopulateData(prestige.PrestigeSkillsManager.Skills);
+        if (PlayerInventoryManager.Instance is { } inventory)
+            ClickerPlayerProfileItems.PopulateData(inventory.OwnedItems, inventory.UnknownItems);
+        ClickerPlayerProfileTracking.PopulateData(mode);
+        if (LimitedTimeEventsManager.Instance is { } events)
+            ClickerProfileEventStickers.PopulateData(events.StickerManager.StickerCollection);
+        if (EarningsMultiplierManager.Instance is { } multiplier)
+            ClickerProfileEarningsMultiplier.PopulateData(multiplier.GetBuff);
+        if (AutoClickerManager.Instance is { } autoClicker)
+            ClickerPlayerProfileStore.AutoClickerRemainingDuration = autoClicker.TimeRemaining();
     }
 }

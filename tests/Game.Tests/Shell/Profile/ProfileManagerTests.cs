@@ -1,3 +1,7 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Shell;
@@ -27,6 +31,42 @@ public sealed class ProfileManagerTests : IDisposable
         Assert.Equal(7, next.Wallet.GetCurrency(CurrencyType.Premium).Value);
         Assert.Equal(3, next.Profile.PlayerProfile.ClickerPlayerProfileTowerProgression.Node);
         Assert.Equal(0, next.Profile.PlayerProfile.ClickerPlayerProfileProgression.Node);
+    }
+
+    [Fact]
+    public void TheRunningGameIsTakenOverAndRunsOn()
+    {
+        string[] choice = ["a", "b"];
+        using (var game = new TestGame(m_folder))
+        {
+            game.Profile.PlayerProfile.ClickerPlayerProfileProgression.NextProgressionRewardIDs = [.. choice];
+            StartManagers(game);
+            var engine = ClickerEngine.Instance!;
+            engine.RewardIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[1]);
+            engine.BaseClickerGenerator.LevelUp(4);
+            engine.SkillsManager.Skills[2].Unlock();
+            WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 12;
+            PlayerInventoryManager.Instance!.RewardItem(App.DefinitionManager.GetItemDatabase().Definitions[3], 2, "test");
+            LimitedTimeEventsManager.Instance!.StickerManager.GainSticker("s", 2);
+            EarningsMultiplierManager.Instance!.GainMultiplier(2);
+            AutoClickerManager.Instance!.ActivateAutoClickerFromTicket();
+            App.GameStateManager.ShouldSaveLastDateTime = true;
+            ProfileManager.SaveProfile(instant: true);
+        }
+
+        using var next = new TestGame(m_folder);
+        StartManagers(next);
+        var cats = ClickerEngine.Instance!;
+        Assert.Equal(App.DefinitionManager.GetIdleGeneratorDefinitions()[1].ID, Assert.Single(cats.BaseIdleGenerators).ID);
+        Assert.Equal(5, cats.BaseClickerGenerator.Level);
+        Assert.Equal([2], cats.SkillsManager.Skills.Select((skill, i) => skill.IsUnlocked ? i : -1).Where(i => i >= 0));
+        Assert.Equal(12, WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression);
+        Assert.Equal(2, Assert.Single(PlayerInventoryManager.Instance!.OwnedItems).StarLevel);
+        Assert.Equal("s", Assert.Single(LimitedTimeEventsManager.Instance!.StickerManager.StickerCollection).ID);
+        Assert.Equal(2, EarningsMultiplierManager.Instance!.GetMultiplierLevel());
+        Assert.True(AutoClickerManager.Instance!.IsActive);
+        Assert.Equal(next.Clock.UtcNow, next.Profile.PlayerProfile.ClickerPlayerProfileStats.LastSaveDateTime);
+        Assert.Equal(choice, next.Profile.PlayerProfile.ClickerPlayerProfileProgression.NextProgressionRewardIDs);
     }
 
     [Theory]
@@ -95,6 +135,19 @@ public sealed class ProfileManagerTests : IDisposable
         Assert.Null(record.ItemFans);
         Assert.Equal(("a", 2, 2), (record.OwnedItems[0].ID, record.OwnedItems[0].Count, record.OwnedItems[0].StarLevel));
         Assert.Equal(outfit.RequiredItemIDs, record.OwnedItems.Skip(1).Select(item => item.ID));
+    }
+
+    private static void StartManagers(TestGame game)
+    {
+        game.Add<LimitedTimeEventsManager>();
+        game.Add<PlayerInventoryManager>();
+        game.Add<FanInventoryManager>();
+        game.Add<ClickerEngine>();
+        game.Add<WorldProgressionManager>();
+        game.Add<ProgressionRewardManager>();
+        game.Add<PrestigeManager>();
+        game.Add<EarningsMultiplierManager>();
+        game.Add<AutoClickerManager>();
     }
 
     private static void Play(TestGame game, int frames)

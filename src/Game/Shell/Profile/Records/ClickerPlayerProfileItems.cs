@@ -14,8 +14,9 @@ public sealed class ClickerPlayerProfileItems
     /// <summary>Outfits of an old save, until they are converted.</summary>
     public List<ItemFanSaveData>? ItemFans { get; set; }
 
-    public void PopulateData(IEnumerable<PlayerItem> items)
-        => OwnedItems = [.. items.Select(item => new PlayerItemSaveData(item.ID, item.Count, item.StarLevel))];
+    /// <summary>Takes over the wardrobe, and what another version of the game had put into it.</summary>
+    public void PopulateData(IEnumerable<PlayerItem> items, IEnumerable<PlayerItemSaveData> unknownItems) => OwnedItems =
+        [.. items.Select(item => new PlayerItemSaveData(item.ID, item.Count, item.StarLevel)), .. unknownItems];
 
     public void AddItem(string id, int starLevel)
     {

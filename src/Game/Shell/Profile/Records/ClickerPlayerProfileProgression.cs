@@ -43,15 +43,12 @@ public sealed class ClickerPlayerProfileProgression
         CurrentBossAttempts = data.CurrentBossAttempts;
     }
 
-    /// <summary>Takes over the reward track and the mission, which only the main mode has.</summary>
-    public void PopulateRewards(int lastClaimedReward, IEnumerable<string>? nextRewardIDs, MissionSaveData? currentMission)
+    /// <summary>Takes over the reward track, which only the main mode has. A choice that wasn't drawn yet stays as saved.</summary>
+    public void PopulateRewards(int lastClaimedReward, IEnumerable<string>? nextRewardIDs)
     {
-        if (ModeType != ModeType.MainMode)
-            return;
-
         LastClaimedProgressionReward = lastClaimedReward;
-        NextProgressionRewardIDs = [.. nextRewardIDs ?? []];
-        CurrentMission = currentMission;
+        if (nextRewardIDs != null)
+            NextProgressionRewardIDs = [.. nextRewardIDs];
     }
 
     /// <summary>Copies another record but for its mission.</summary>

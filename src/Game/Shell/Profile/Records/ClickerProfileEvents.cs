@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The special event the player is in, the one before, and the small timed events.</summary>
@@ -61,6 +63,13 @@ public sealed class ClickerProfileEvents
     {
         get => m_lastSave.Date;
         set => m_lastSave.Date = value;
+    }
+
+    /// <summary>Notes the time, except while the game boots and still needs the last one.</summary>
+    public void PopulateSaveTime()
+    {
+        if (App.GameStateManager.ShouldSaveLastDateTime)
+            LastSaveDateTime = Stage.Current.Clock.UtcNow;
     }
 
     /// <summary>Files the current event as the previous one and starts the new one from nothing.</summary>
