@@ -36,6 +36,16 @@ internal sealed class TestGame : IDisposable
 
     public T Add<T>() where T : Component, new() => m_managers.Add<T>();
 
+    /// <summary>Adds every manager of the game that isn't there yet.</summary>
+    public void AddAllManagers()
+    {
+        foreach (var (name, build) in ManagerList.All)
+        {
+            if (name is not (nameof(ProfileManager) or nameof(ModeManager)))
+                ManagerList.Create(name, build, m_managers);
+        }
+    }
+
     public void Play(double seconds)
     {
         for (var played = 0.0; played < seconds; played += 1 / 30.0)

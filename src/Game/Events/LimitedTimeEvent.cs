@@ -4,4 +4,15 @@ namespace CrumbClub.Game.Events;
 public class LimitedTimeEvent(LimitedTimeEventDefinition? definition)
 {
     public LimitedTimeEventDefinition? Definition { get; } = definition;
+
+    public string ID => Definition?.ID ?? "";
+
+    /// <summary>The player begins to play it.</summary>
+    public virtual void EnterEvent()
+    {
+    }
+
+    public virtual void ExitEvent()
+    {
+    }
 }

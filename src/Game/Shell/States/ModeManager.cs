@@ -1,12 +1,110 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Tutorial;
+
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Knows which mode is played.</summary>
-public sealed class ModeManager : SingletonInstance<ModeManager>
+/// <summary>Changes between the ways to play: stops the game cleanly, swaps the screens and goes on.</summary>
+public sealed partial class ModeManager : SingletonInstance<ModeManager>
 {
+    private ModeType m_previousMode;
+    private bool m_forceMainModeAtEndOfLoad;
+    private LimitedTimeEvent? m_enteredEvent;
+
+    public ModeManager() => TowerModeManager = new TowerModeManager(this);
+
     /// <summary>The mode being played; the main mode while there is no manager yet.</summary>
     public static ModeType Current => Instance?.CurrentModeType ?? ModeType.MainMode;
 
     public ModeType CurrentModeType { get; private set; }
 
     public bool IsChangingModes { get; private set; }
+
+    public TowerModeManager TowerModeManager { get; }
+
+    /// <summary>
+    /// Starts a change. While one runs, further wishes are ignored, but for leaving an event: that is done afterwards.
+    /// </summary>
+    public void ChangeMode(ModeType type)
+    {
+        if (type == CurrentModeType)
+            return;
+        if (!IsChangingModes)
+            BeginChange(type);
+        else if (type == ModeType.MainMode && CurrentModeType == ModeType.EventMode)
+            m_forceMainModeAtEndOfLoad = true;
+    }
+
+    public void UpdateLoadingBar(float percentage) => App.GameEventManager.ModeLoadProgress(percentage);
+
+    private void BeginChange(ModeType type)
+    {
+        // It may end while the kitchen is being cleared, and is entered all the same.
+        m_enteredEvent = LimitedTimeEventsManager.Instance?.CurrentEvent;
+        if (type != ModeType.EventMode || m_enteredEvent is not null)
+            StartSequence(ChangeSequence(type));
+    }
+
+    private IEnumerator ChangeSequence(ModeType type)
+    {
+        UpdateLoadingBar(0);
+        IsChangingModes = true;
+        App.GameStateManager.ModeChangePauseGame(true);
+        App.GameEventManager.ModeChangeLoadStarted(type);
+        yield return null;
+
+        yield return StopPlaying();
+        UpdateLoadingBar(0.2f);
+        LeaveNothingBehind();
+        m_previousMode = CurrentModeType;
+        CurrentModeType = type;
+        yield return Wait.Seconds(0.5);
+
+        UpdateLoadingBar(0.25f);
+        yield return Enter(type);
+        UpdateLoadingBar(0.5f);
+        App.GameEventManager.ModeChangeFinished(type, m_previousMode);
+        yield return Wait.Seconds(0.5);
+
+        UpdateLoadingBar(1);
+        if (m_previousMode == ModeType.Tower)
+            yield return Open(SceneName.Map);
+        App.GameEventManager.ModeChangeLoadFinished(type, m_previousMode);
+        App.GameStateManager.ModeChangePauseGame(false);
+        IsChangingModes = false;
+        if (!m_forceMainModeAtEndOfLoad)
+            yield break;
+        m_forceMainModeAtEndOfLoad = false;
+        ChangeMode(ModeType.MainMode);
+    }
+
+    private IEnumerator StopPlaying()
+    {
+        if (WorldProgressionManager.Instance is not { } world)
+            yield break;
+        UpdateLoadingBar(0.1f);
+        yield return Wait.While(() => world.IsInFoodItemCompletedSequence);
+        UpdateLoadingBar(0.12f);
+        yield return Wait.While(() => world.IsInBossStartSequence);
+        if (App.GameStateManager.IsVersingBoss)
+        {
+            UpdateLoadingBar(0.15f);
+            yield return world.ForceEndBossProgression(BossResult.Retreated);
+            UpdateLoadingBar(0.18f);
+        }
+
+        UpdateLoadingBar(0.19f);
+        yield return Wait.While(() => world.IsInPostBossSequence && !TutorialManager.IsInSequence);
+    }
+
+    /// <summary>Pays what is still in the air or on the table, and keeps the mode as it was left.</summary>
+    private static void LeaveNothingBehind()
+    {
+        CurrencyFlyingManager.Instance?.ClaimInstantly();
+        CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
+        App.UIEventManager.WorldProgressionUIRefresh();
+        ProfileManager.SaveProfile(instant: true);
+    }
 }

@@ -1,0 +1,121 @@
+using System.Collections;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+// What each mode puts in place of the one before.
+public sealed partial class ModeManager
+{
+    private static IEnumerator Open(SceneName scene) =>
+        SceneStateManager.Instance?.LoadRoutine(scene) ?? Enumerable.Empty<object>().GetEnumerator();
+
+    private static IEnumerator Close(SceneName scene) =>
+        SceneStateManager.Instance?.UnloadRoutine(scene) ?? Enumerable.Empty<object>().GetEnumerator();
+
+    private static void CatchUpOnTimeAway()
+    {
+        if (OfflineEarningsManager.Instance is not { } away)
+            return;
+        away.CalculateOfflineTime(resumedFromAd: false, subtrackTime: false);
+        away.CalculateOfflineEarnings();
+        if (away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings())
+            away.ShowOfflineEarnings();
+    }
+
+    /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>
+    private static void BeginEventAnew(LimitedTimeEvent happening)
+    {
+        var profile = ProfileManager.Instance!;
+        var record = profile.PlayerProfile.ClickerProfileEvents;
+        if (record.CurrentEventID == happening.ID && !record.HasClaimedEventRewards)
+            return;
+        record.SetEventToPrevious(happening.ID);
+        profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
+        record.HasClaimedEventRewards = false;
+    }
+
+    private static void ShowCoinsOfThisMode() => ProfileManager.Instance?.Wallet.UpdateCurrency(CurrencyType.Soft);
+
+    private IEnumerator Enter(ModeType type)
+    {
+        if (type == ModeType.DailyMode)
+            yield break;
+        SceneStateManager.Instance?.CloseAllScreens();
+        yield return type switch
+        {
+            ModeType.EventMode => EnterEvent(),
+            ModeType.DailyDonut => EnterDonuts(),
+            ModeType.Tower => EnterTower(),
+            _ => EnterMainMode(),
+        };
+        yield return null;
+    }
+
+    private IEnumerator EnterMainMode()
+    {
+        Start(ModeType.MainMode, null, swapCats: m_previousMode is ModeType.EventMode or ModeType.Tower);
+        var events = LimitedTimeEventsManager.Instance;
+        switch (m_previousMode)
+        {
+            case ModeType.Tower:
+                yield return Open(SceneName.EarningsMultiplier);
+                yield return Close(SceneName.TowerMode);
+                App.GameStateManager.PauseGame(false);
+                break;
+            case ModeType.EventMode:
+                yield return Close(SceneName.LimitedTimeEventDetails);
+                yield return Open(SceneName.LimitedTimeEvents);
+                events?.ExitCurrentEvent();
+                CatchUpOnTimeAway();
+                yield return events?.ResultsSequence();
+                break;
+            case ModeType.DailyDonut:
+                yield return Close(SceneName.DailyDonuts);
+                yield return Open(SceneName.EarningsMultiplier);
+                events?.DailyDonutsEventManager.ExitCurrentEvent();
+                App.GameStateManager.PauseGame(false);
+                yield return events?.ResultsSequence();
+                break;
+        }
+
+        ShowCoinsOfThisMode();
+    }
+
+    private IEnumerator EnterEvent()
+    {
+        var happening = m_enteredEvent!;
+        BeginEventAnew(happening);
+        Start(ModeType.EventMode, happening, swapCats: m_previousMode == ModeType.MainMode);
+        happening.EnterEvent();
+        yield return Close(SceneName.LimitedTimeEvents);
+        yield return Open(SceneName.LimitedTimeEventDetails);
+        ShowCoinsOfThisMode();
+        CatchUpOnTimeAway();
+    }
+
+    private IEnumerator EnterDonuts()
+    {
+        var donuts = LimitedTimeEventsManager.Instance?.DailyDonutsEventManager.CurrentDailyDonutEvent;
+        Start(ModeType.DailyDonut, donuts, swapCats: false);
+        donuts?.EnterEvent();
+        yield return Close(SceneName.EarningsMultiplier);
+        yield return Open(SceneName.DailyDonuts);
+    }
+
+    private IEnumerator EnterTower()
+    {
+        Start(ModeType.Tower, null, swapCats: m_previousMode == ModeType.MainMode);
+        yield return Open(SceneName.TowerMode);
+        yield return Close(SceneName.EarningsMultiplier);
+    }
+
+    private void Start(ModeType type, LimitedTimeEvent? happening, bool swapCats)
+    {
+        App.GameEventManager.ModeChangeStarted(type, m_previousMode, happening);
+        if (!swapCats)
+            return;
+        App.GameEventManager.ModeChangeGenerators(type, m_previousMode, happening);
+        App.GameEventManager.ModeChangeGeneratorVisuals();
+    }
+}

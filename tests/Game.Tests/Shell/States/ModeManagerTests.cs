@@ -1,0 +1,91 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class ModeManagerTests : IDisposable
+{
+    private readonly TestGame m_game = new();
+    private readonly List<string> m_heard = [];
+
+    public ModeManagerTests()
+    {
+        m_game.AddAllManagers();
+        var events = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase();
+        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(events.GetDefinitionByID("event_lantern"));
+        App.GameEventManager.OnModeLoadProgress += share => m_heard.Add($"{share * 100:0}");
+        App.GameEventManager.OnModeChangeLoadStarted += type => m_heard.Add($"load {type}");
+        App.GameEventManager.OnModeChangeStarted += (type, _, _) => m_heard.Add($"start {type}");
+        App.GameEventManager.OnModeChangeGenerators += (_, _, _) => m_heard.Add("cats");
+        App.GameEventManager.OnModeChangeFinished += (type, _) => m_heard.Add($"finish {type}");
+        App.GameEventManager.OnModeChangeLoadFinished += (type, _) => m_heard.Add($"done {type}");
+    }
+
+    private static ModeManager Modes => ModeManager.Instance!;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(false, "0 load EventMode 10 12 19 20 25 start EventMode cats 50 finish EventMode 100 done EventMode")]
+    [InlineData(true, "0 load EventMode 10 12 15 18 19 20 25 start EventMode cats 50 finish EventMode 100 done EventMode")]
+    public void AnEventIsEnteredStepByStepWhileTheGameStandsStill(bool isFighting, string steps)
+    {
+        BossResult? ended = null;
+        App.GameEventManager.OnBossEnded += result => ended = result;
+        if (isFighting)
+        {
+            WorldProgressionManager.Instance!.StartBossButtonPressed();
+            m_game.Play(2);
+            Assert.True(App.GameStateManager.IsVersingBoss);
+        }
+
+        Modes.ChangeMode(ModeType.EventMode);
+        Assert.True(Modes.IsChangingModes);
+        m_game.Play(0.9);
+        Assert.True(App.GameStateManager.IsPaused);
+        m_game.Play(3);
+        Assert.Equal(steps, string.Join(' ', m_heard));
+        Assert.Equal(isFighting ? BossResult.Retreated : null, ended);
+        Assert.Equal((ModeType.EventMode, false), (ModeManager.Current, App.GameStateManager.IsPaused));
+    }
+
+    [Fact]
+    public void AnEventHasCoinsOfItsOwn()
+    {
+        m_game.Wallet.SetCurrency(CurrencyType.Soft, 100, save: false, updateUI: false);
+        EnterEvent();
+        Assert.Equal(0, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
+        m_game.Wallet.AddCurrency(CurrencyType.Soft, 7, save: false, updateUI: false);
+        Modes.ChangeMode(ModeType.MainMode);
+        m_game.Play(3);
+        Assert.Equal(100, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
+        EnterEvent();
+        Assert.Equal(7, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
+    }
+
+    [Fact]
+    public void WhoWantsToLeaveWhileEnteringLeavesAfterwards()
+    {
+        Modes.ChangeMode(ModeType.EventMode);
+        Modes.ChangeMode(ModeType.MainMode);
+        m_game.Play(1);
+        Modes.ChangeMode(ModeType.MainMode);
+        m_game.Play(5);
+        Assert.Equal(ModeType.MainMode, ModeManager.Current);
+        Assert.Equal(["done EventMode", "done MainMode"], m_heard.FindAll(step => step.StartsWith("done")));
+    }
+
+    [Fact]
+    public void WithoutAnEventThereIsNothingToEnter()
+    {
+        LimitedTimeEventsManager.Instance!.CurrentEvent = null;
+        Modes.ChangeMode(ModeType.EventMode);
+        Assert.False(Modes.IsChangingModes);
+    }
+
+    private void EnterEvent()
+    {
+        Modes.ChangeMode(ModeType.EventMode);
+        m_game.Play(3);
+    }
+}
