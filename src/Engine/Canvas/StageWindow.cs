@@ -35,7 +35,6 @@ public sealed class StageWindow : IDisposable
         {
             if (notice.Kind is WindowEventKind.Resized or WindowEventKind.Resumed)
                 FollowSize();
-            m_stage.Notices.Tell(notice.Kind);
             m_stage.Input.Feed(notice);
         }
 
