@@ -1,0 +1,113 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Moves a big cat: it eats with every bite of its generator, and cheers when a rival is beaten.</summary>
+public class CatAnimator : Component
+{
+    protected const string EatTrigger = "Eat";
+    protected const string CheerTrigger = "Cheer";
+    protected const string CryingBool = "Crying";
+
+    private const string SkillTrigger = "Skill1";
+    private const string SkillWithAPose = "Skill_2";
+    private const float EatTimeMaxFrequency = 0.1f;
+
+    private BaseGenerator? m_generator;
+    private bool m_isClickerCat;
+    private float m_eatTime;
+    private bool m_delayedEat;
+
+    public Animator? Animator { get; set; }
+
+    public void Initialize(BaseGenerator? generator)
+    {
+        m_generator = generator;
+        m_isClickerCat = generator is ClickerBaseGenerator;
+    }
+
+    public void TriggerCheer() => Animator?.SetTrigger(CheerTrigger);
+
+    public void OnSkillApplied(Skill skill, bool isPlayerSkill)
+    {
+        if (isPlayerSkill && skill.Definition.ID == SkillWithAPose)
+            Animator?.SetTrigger(SkillTrigger);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Animator is { } animator)
+        {
+            animator.Play(CatClips.Blink, layer: 1);
+            animator.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
+        }
+        if (App.Instance is not null)
+            AddEvents();
+    }
+
+    protected override void OnDisable()
+    {
+        if (App.Instance is not null)
+            RemoveEvents();
+    }
+
+    protected virtual void AddEvents()
+    {
+        var bus = App.GameEventManager;
+        bus.OnGeneratedVisuals += OnGenerated;
+        bus.OnFoodItemStateChanged += OnFoodItemStateChanged;
+        bus.OnBossEnded += OnBossEnded;
+        bus.OnSkillApplied += OnSkillApplied;
+    }
+
+    protected virtual void RemoveEvents()
+    {
+        var bus = App.GameEventManager;
+        bus.OnGeneratedVisuals -= OnGenerated;
+        bus.OnFoodItemStateChanged -= OnFoodItemStateChanged;
+        bus.OnBossEnded -= OnBossEnded;
+        bus.OnSkillApplied -= OnSkillApplied;
+    }
+
+    protected virtual void OnGenerated(BaseGenerator generator)
+    {
+        if (!ReferenceEquals(generator, m_generator))
+            return;
+        if (!m_isClickerCat)
+        {
+            EngineLog.Info("Not the clicker");
+            TriggerCheer();
+            return;
+        }
+
+        m_delayedEat = m_eatTime > 0;
+        if (m_delayedEat)
+            return;
+        m_eatTime = EatTimeMaxFrequency;
+        Animator?.SetTrigger(EatTrigger);
+    }
+
+    protected virtual void OnFoodItemStateChanged(FoodItem item)
+    {
+        if (m_isClickerCat)
+            Animator?.SetTrigger(EatTrigger);
+    }
+
+    protected virtual void OnBossEnded(BossResult result)
+    {
+        if (result == BossResult.Won)
+            TriggerCheer();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_eatTime <= 0)
+            return;
+        m_eatTime = Math.Max(0, m_eatTime - Stage.Time.Delta);
+        if (m_eatTime == 0 && m_delayedEat && m_generator is { } generator)
+            OnGenerated(generator);
+    }
+}

@@ -1,0 +1,73 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Moves a hired cat: it cheers over its own output and celebrates beaten rivals.</summary>
+public sealed class CatFanAnimator : Component
+{
+    private const float Fade = 0.1f;
+
+    private static readonly string[] s_cheerAnimations = [CatClips.Cheer];
+    private static readonly string[] s_celebrationAnimations = [CatClips.Cheer2];
+    private static readonly string[] s_cheerIdles = [CatClips.Idle2];
+
+    private BaseGenerator? m_generator;
+
+    public ClipPlayer? Animation { get; set; }
+
+    public void Initialize(BaseGenerator? generator) => m_generator = generator;
+
+    public string GetCheerAnimation() => Pick(s_cheerAnimations);
+
+    public string GetIdleAnimation() => Pick(s_cheerIdles);
+
+    public string GetCelebrationAnimation() => Pick(s_celebrationAnimations);
+
+    protected override void OnEnable()
+    {
+        if (Animation is { } animation)
+        {
+            // Neighbours must not breathe and blink in step.
+            animation.Play(CatClips.Idle);
+            animation.Play(CatClips.Blink, layer: 1);
+            animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Idle).Length);
+            animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
+            animation.Speed = 0.9f + Stage.Random.NextSingle() * 0.2f;
+        }
+        if (App.Instance is null)
+            return;
+        App.GameEventManager.OnGeneratedVisuals += OnGenerated;
+        App.GameEventManager.OnBossEnded += OnBossEnded;
+    }
+
+    protected override void OnDisable()
+    {
+        if (App.Instance is null)
+            return;
+        App.GameEventManager.OnGeneratedVisuals -= OnGenerated;
+        App.GameEventManager.OnBossEnded -= OnBossEnded;
+    }
+
+    private void OnGenerated(BaseGenerator generator)
+    {
+        if (ReferenceEquals(generator, m_generator))
+            PlayThenIdle(GetCheerAnimation());
+    }
+
+    private void OnBossEnded(BossResult result)
+    {
+        if (result == BossResult.Won)
+            PlayThenIdle(GetCelebrationAnimation());
+    }
+
+    private void PlayThenIdle(string clip)
+    {
+        Animation?.CrossFade(clip, Fade);
+        Animation?.CrossFadeQueued(GetIdleAnimation(), Fade);
+    }
+
+    private string Pick(string[] clips) => clips[Stage.Random.Next(clips.Length)];
+}

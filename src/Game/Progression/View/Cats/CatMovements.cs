@@ -1,0 +1,30 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>What makes cats move: the clips of all cats, and how the big ones choose among them.</summary>
+public static class CatMovements
+{
+    private static readonly Lazy<CatClips> s_clips = new(static () =>
+        CatClips.Load(Path.Combine(AppContext.BaseDirectory, "content", "art", "poses.json")));
+
+    public static CatClips Clips => s_clips.Value;
+
+    /// <summary>For the player's cat and rivals: triggers Eat, Cheer and Skill1, and the switch Crying.</summary>
+    public static AnimatorGraph CreateGraph()
+    {
+        var graph = new AnimatorGraph(Clips.All)
+            .FromAny(CatClips.Cheer, 0.06f, AnimatorCondition.Trigger("Cheer"))
+            .FromAny(CatClips.Skill1, 0.06f, AnimatorCondition.Trigger("Skill1"))
+            .From(CatClips.Crying, CatClips.Idle, 0.15f, AnimatorCondition.IsFalse("Crying"));
+        foreach (var state in (ReadOnlySpan<string>)[CatClips.Idle, CatClips.Idle2, CatClips.Eat])
+        {
+            graph.From(state, CatClips.Crying, 0.12f, AnimatorCondition.IsTrue("Crying"))
+                .From(state, CatClips.Eat, 0.04f, AnimatorCondition.Trigger("Eat"));
+        }
+        foreach (var state in (ReadOnlySpan<string>)[CatClips.Eat, CatClips.Idle2, CatClips.Cheer, CatClips.Skill1])
+            graph.AfterEnd(state, CatClips.Idle, 0.12f);
+        return graph;
+    }
+}
