@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub;
 
@@ -9,9 +10,7 @@ internal static class Program
 
     private static int Main()
     {
-        var folder = SystemFacts.DataFolder("CrumbClub");
-        using var copy = SingleCopy.TryTake(folder);
-        if (copy is null)
+        if (!SaveFolder.TryClaim())
         {
             SystemFacts.ShowFatal(c_title, "The game is already running. Look for its window, it may be minimised.");
             return 1;
@@ -19,7 +18,7 @@ internal static class Program
         try
         {
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
-            Play(window, folder);
+            Play(window);
             return 0;
         }
         catch (PlatformException exception)
@@ -29,10 +28,10 @@ internal static class Program
         }
     }
 
-    private static void Play(IGameWindow window, string folder)
+    private static void Play(IGameWindow window)
     {
         var art = new ArtLibrary(
-            Path.Combine(AppContext.BaseDirectory, "content", "art"), Path.Combine(folder, "pictures"), window.Fit.Scale);
+            Path.Combine(AppContext.BaseDirectory, "content", "art"), Path.Combine(SaveFolder.Path, "pictures"), window.Fit.Scale);
         window.SetIcon(art.Draw(c_icon, 128));
 
         using var stage = new Stage(new SystemClock(), new Random(Environment.TickCount));

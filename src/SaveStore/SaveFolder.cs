@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore;
 
 /// <summary>
@@ -10,33 +12,17 @@ public static class SaveFolder
     public const string VARIABLE = "CRUMB_CLUB_SAVE_FOLDER";
 
     private const string c_appId = "crumb-club";
-    private const string c_lockFile = "running.lock";
 
     [ThreadStatic]
     private static string? s_path;
 
     [ThreadStatic]
-    private static FileStream? s_claim;
+    private static SingleCopy? s_claim;
 
     public static string Path => s_path ??= Create(Environment.GetEnvironmentVariable(VARIABLE));
 
     /// <summary>Takes the folder for this process until it ends; false when another copy has it.</summary>
-    public static bool TryClaim()
-    {
-        if (s_claim != null)
-            return true;
-
-        try
-        {
-            s_claim = new FileStream(
-                System.IO.Path.Combine(Path, c_lockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return true;
-        }
-        catch (IOException) when (File.Exists(System.IO.Path.Combine(Path, c_lockFile)))
-        {
-            return false;
-        }
-    }
+    public static bool TryClaim() => (s_claim ??= SingleCopy.TryTake(Path)) != null;
 
     /// <summary>Leaves the present folder and goes on in another.</summary>
     internal static void MoveTo(string folder)

@@ -26,14 +26,6 @@ public static unsafe class SystemFacts
         }
     }
 
-    /// <summary>The folder for the game's own files, made if need be.</summary>
-    public static string DataFolder(string game)
-    {
-        var home = Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return Directory.CreateDirectory(Path.Combine(home, game)).FullName;
-    }
-
     /// <summary>Tells why the game can't start, in a box of the system's and on the console.</summary>
     public static void ShowFatal(string title, string message)
     {
