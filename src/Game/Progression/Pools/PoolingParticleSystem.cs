@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Lends copies of a particle effect. Each is free again as soon as its object sleeps.</summary>
+/// <summary>Copies of one effect. A copy is free as soon as its object sleeps, which effects see to when they end.</summary>
 public sealed class PoolingParticleSystem
 {
     private readonly ParticleSystem m_template;
@@ -12,41 +12,42 @@ public sealed class PoolingParticleSystem
     {
         m_template = template;
         for (var i = 0; i < initialCount; i++)
-            Make();
+            Create();
     }
 
-    /// <summary>A sleeping copy: place it, then wake it.</summary>
+    /// <summary>A sleeping effect, to be placed and then woken.</summary>
     public ParticleSystem GetParticleSystem()
     {
-        foreach (var system in m_pool)
+        foreach (var particles in m_pool)
         {
-            if (!system.Object.ActiveSelf)
-                return system;
+            if (!particles.Object.ActiveSelf)
+                return particles;
         }
-        return Make();
+        return Create();
     }
 
-    /// <summary>A copy that already plays.</summary>
+    /// <summary>Starts an effect where the template stands.</summary>
     public ParticleSystem SpawnParticleSystem()
     {
-        var system = GetParticleSystem();
-        system.Object.SetActive(true);
-        return system;
+        var particles = GetParticleSystem();
+        particles.Object.SetActive(true);
+        return particles;
     }
 
     public void StopAllParticleSystems()
     {
-        foreach (var system in m_pool)
-            system.Stop();
-        foreach (var system in m_pool)
-            system.Object.SetActive(false);
+        foreach (var particles in m_pool)
+            particles.Stop();
+        foreach (var particles in m_pool)
+            particles.Object.SetActive(false);
     }
 
-    private ParticleSystem Make()
+    private ParticleSystem Create()
     {
-        var system = m_template.Object.Clone(m_template.Object.Parent, keepWorldPlace: true).Get<ParticleSystem>()!;
-        system.Object.SetActive(false);
-        m_pool.Add(system);
-        return system;
+        var copy = m_template.Object.Clone(m_template.Object.Parent);
+        copy.SetActive(false);
+        var particles = copy.Get<ParticleSystem>()!;
+        m_pool.Add(particles);
+        return particles;
     }
 }

@@ -2,73 +2,76 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Lends copies of a template, so that nothing is made during play. They come asleep and not yet placed.</summary>
+/// <summary>Copies of one template that are lent out hidden and unplaced, and taken back.</summary>
 public class PoolingSceneObjectSystem
 {
-    private readonly PoolableObject? m_poolableObject;
+    private readonly PoolableObject? m_template;
     private readonly SceneObject m_poolParent;
 
-    public PoolingSceneObjectSystem(PoolableObject? poolable, SceneObject parent, int initialCount)
+    public PoolingSceneObjectSystem(PoolableObject? template, SceneObject parent, int initialCount)
     {
-        m_poolableObject = poolable;
+        m_template = template;
         m_poolParent = parent;
-        if (poolable is null)
+        if (template == null)
             return;
         for (var i = 0; i < initialCount; i++)
-            Pool.Add(Make());
+            Free.Add(Create());
     }
 
-    /// <summary>Free ones, in the order in which they came back.</summary>
-    protected List<PoolableObject> Pool { get; } = [];
+    /// <summary>Longest free first.</summary>
+    protected List<PoolableObject> Free { get; } = [];
 
-    /// <summary>Lent ones, the oldest first.</summary>
-    protected List<PoolableObject> UsedPool { get; } = [];
+    /// <summary>Longest lent first.</summary>
+    protected List<PoolableObject> Used { get; } = [];
 
-    public PoolableObject GetPoolable() => Lend(TakeFree() ?? Make());
+    public PoolableObject GetPoolable() => Lend(Free.Count > 0 ? TakeFirst(Free) : Create());
 
-    /// <summary>Never lends more than that many: the one lent longest ago is taken away for the next.</summary>
+    /// <summary>Never lends more than so many: the oldest one moves on to its next task.</summary>
     public PoolableObject GetPoolableReuse(int maxCount)
     {
-        if (TakeFree() is { } free)
-            return Lend(free);
-        if (UsedPool.Count < maxCount)
-            return Lend(Make());
-        var oldest = UsedPool[0];
-        oldest.ResetReadyForReuse();
-        UsedPool.RemoveAt(0);
-        return Lend(oldest);
+        if (Free.Count > 0 || Used.Count < maxCount)
+            return GetPoolable();
+        Used[0].ResetReadyForReuse();
+        return Lend(TakeFirst(Used));
     }
 
     public void ReturnToPool(PoolableObject? poolable)
     {
-        if (poolable == null || m_poolParent == null)
+        if (poolable == null || m_poolParent.IsDestroyed)
             return;
         poolable.ResetReadyForReuse();
         poolable.Object.SetParent(m_poolParent);
-        UsedPool.Remove(poolable);
-        if (!Pool.Contains(poolable))
-            Pool.Add(poolable);
+        Used.Remove(poolable);
+        if (!Free.Contains(poolable))
+            Free.Add(poolable);
     }
 
-    private PoolableObject? TakeFree()
+    /// <summary>A hidden copy that stands where its template stands.</summary>
+    protected static T Copy<T>(T template, SceneObject parent) where T : PoolableObject
     {
-        if (Pool.Count == 0)
-            return null;
-        var free = Pool[0];
-        Pool.RemoveAt(0);
-        return free;
+        var copy = template.Object.Clone(parent);
+        copy.Transform.Position = template.Transform.Position;
+        copy.Transform.Rotation = template.Transform.Rotation;
+        return copy.Get<T>()!;
     }
 
-    private PoolableObject Lend(PoolableObject poolable)
+    protected PoolableObject Lend(PoolableObject poolable)
     {
-        UsedPool.Add(poolable);
+        Used.Add(poolable);
         return poolable;
     }
 
-    private PoolableObject Make()
+    private static PoolableObject TakeFirst(List<PoolableObject> list)
     {
-        var template = m_poolableObject ?? throw new InvalidOperationException("The pool has no template.");
-        var copy = template.Object.Clone(m_poolParent, keepWorldPlace: true).Get<PoolableObject>()!;
+        var first = list[0];
+        list.RemoveAt(0);
+        return first;
+    }
+
+    private PoolableObject Create()
+    {
+        var copy = Copy(
+            m_template ?? throw new InvalidOperationException("This pool was made without a template."), m_poolParent);
         copy.Initialize();
         copy.Object.SetActive(false);
         return copy;
