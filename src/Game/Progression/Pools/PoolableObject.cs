@@ -2,14 +2,15 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>A piece of the world that comes and goes: a cat, a plate, a number. Whoever derives hides itself on reset.</summary>
+/// <summary>A thing of the world that a pool hands out and takes back. Whoever goes back puts itself to sleep.</summary>
 public abstract class PoolableObject : Component, IPoolable
 {
+    /// <summary>Called when it goes back, or is taken away for another use.</summary>
     public virtual void ResetReadyForReuse()
     {
     }
 
-    /// <summary>Once for every new copy, while it is still hidden.</summary>
+    /// <summary>Called once on every copy a pool makes of its template.</summary>
     public virtual void Initialize()
     {
     }

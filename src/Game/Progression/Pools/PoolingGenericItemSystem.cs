@@ -1,45 +1,31 @@
-using System.Numerics;
 using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>One pool for all kinds of an item. The template comes with every wish; copies are told apart by their id.</summary>
-public class PoolingGenericItemSystem<T>(PoolableObject? template, SceneObject parent, int initialCount)
-    : PoolingSceneObjectSystem(template, parent, initialCount)
+/// <summary>Lends copies of many templates, told apart by their ids.</summary>
+public abstract class PoolingGenericItemSystem<T>(T? poolable, SceneObject parent, int initialCount)
+    : PoolingSceneObjectSystem(poolable, parent, initialCount)
     where T : ItemPoolableObject
 {
-    /// <summary>A hidden copy at the parent's origin.</summary>
+    /// <summary>A free copy of that template, or a new one, at the place of its new parent. None without a template.</summary>
     public T? GetPooledItemObjectByTemplate(T? template, SceneObject parent)
     {
         if (template == null)
         {
-            EngineLog.Error("There is no template to take a pooled item from.");
+            EngineLog.Error($"There is no template for the {typeof(T).Name} to show.");
             return null;
         }
 
-        var item = TakeFree(template.ID) ?? Create(template, parent);
-        item.Object.SetParent(parent);
-        item.Transform.LocalPosition = Vector2.Zero;
-        Lend(item);
-        return item;
-    }
-
-    private static T Create(T template, SceneObject parent)
-    {
-        var copy = Copy(template, parent);
-        copy.Object.SetActive(false);
-        return copy;
-    }
-
-    private T? TakeFree(string id)
-    {
-        for (var i = 0; i < Free.Count; i++)
+        var copy = Pool.Find(free => ((T)free).ID == template.ID) as T;
+        if (copy is null)
         {
-            if (Free[i] is not T item || item.ID != id)
-                continue;
-            Free.RemoveAt(i);
-            return item;
+            copy = template.Object.Clone(parent, keepWorldPlace: true).Get<T>()!;
+            copy.Object.SetActive(false);
         }
-        return null;
+        copy.Object.SetParent(parent);
+        copy.Transform.LocalPosition = default;
+        Pool.Remove(copy);
+        UsedPool.Add(copy);
+        return copy;
     }
 }

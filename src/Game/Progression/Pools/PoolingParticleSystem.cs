@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Copies of one effect. A copy is free as soon as its object sleeps, which effects see to when they end.</summary>
+/// <summary>Lends copies of a particle effect. Each is free again as soon as its object sleeps.</summary>
 public sealed class PoolingParticleSystem
 {
     private readonly ParticleSystem m_template;
@@ -12,42 +12,41 @@ public sealed class PoolingParticleSystem
     {
         m_template = template;
         for (var i = 0; i < initialCount; i++)
-            Create();
+            Make();
     }
 
-    /// <summary>A sleeping effect, to be placed and then woken.</summary>
+    /// <summary>A sleeping copy: place it, then wake it.</summary>
     public ParticleSystem GetParticleSystem()
     {
-        foreach (var particles in m_pool)
+        foreach (var system in m_pool)
         {
-            if (!particles.Object.ActiveSelf)
-                return particles;
+            if (!system.Object.ActiveSelf)
+                return system;
         }
-        return Create();
+        return Make();
     }
 
-    /// <summary>Starts an effect where the template stands.</summary>
+    /// <summary>A copy that already plays.</summary>
     public ParticleSystem SpawnParticleSystem()
     {
-        var particles = GetParticleSystem();
-        particles.Object.SetActive(true);
-        return particles;
+        var system = GetParticleSystem();
+        system.Object.SetActive(true);
+        return system;
     }
 
     public void StopAllParticleSystems()
     {
-        foreach (var particles in m_pool)
-            particles.Stop();
-        foreach (var particles in m_pool)
-            particles.Object.SetActive(false);
+        foreach (var system in m_pool)
+            system.Stop();
+        foreach (var system in m_pool)
+            system.Object.SetActive(false);
     }
 
-    private ParticleSystem Create()
+    private ParticleSystem Make()
     {
-        var copy = m_template.Object.Clone(m_template.Object.Parent);
-        copy.SetActive(false);
-        var particles = copy.Get<ParticleSystem>()!;
-        m_pool.Add(particles);
-        return particles;
+        var system = m_template.Object.Clone(m_template.Object.Parent, keepWorldPlace: true).Get<ParticleSystem>()!;
+        system.Object.SetActive(false);
+        m_pool.Add(system);
+        return system;
     }
 }

@@ -2,76 +2,73 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Copies of one template that are lent out hidden and unplaced, and taken back.</summary>
+/// <summary>Lends copies of a template, so that nothing is made during play. They come asleep and not yet placed.</summary>
 public class PoolingSceneObjectSystem
 {
-    private readonly PoolableObject? m_template;
+    private readonly PoolableObject? m_poolableObject;
     private readonly SceneObject m_poolParent;
 
-    public PoolingSceneObjectSystem(PoolableObject? template, SceneObject parent, int initialCount)
+    public PoolingSceneObjectSystem(PoolableObject? poolable, SceneObject parent, int initialCount)
     {
-        m_template = template;
+        m_poolableObject = poolable;
         m_poolParent = parent;
-        if (template == null)
+        if (poolable is null)
             return;
         for (var i = 0; i < initialCount; i++)
-            Free.Add(Create());
+            Pool.Add(Make());
     }
 
-    /// <summary>Longest free first.</summary>
-    protected List<PoolableObject> Free { get; } = [];
+    /// <summary>Free ones, in the order in which they came back.</summary>
+    protected List<PoolableObject> Pool { get; } = [];
 
-    /// <summary>Longest lent first.</summary>
-    protected List<PoolableObject> Used { get; } = [];
+    /// <summary>Lent ones, the oldest first.</summary>
+    protected List<PoolableObject> UsedPool { get; } = [];
 
-    public PoolableObject GetPoolable() => Lend(Free.Count > 0 ? TakeFirst(Free) : Create());
+    public PoolableObject GetPoolable() => Lend(TakeFree() ?? Make());
 
-    /// <summary>Never lends more than so many: the oldest one moves on to its next task.</summary>
+    /// <summary>Never lends more than that many: the one lent longest ago is taken away for the next.</summary>
     public PoolableObject GetPoolableReuse(int maxCount)
     {
-        if (Free.Count > 0 || Used.Count < maxCount)
-            return GetPoolable();
-        Used[0].ResetReadyForReuse();
-        return Lend(TakeFirst(Used));
+        if (TakeFree() is { } free)
+            return Lend(free);
+        if (UsedPool.Count < maxCount)
+            return Lend(Make());
+        var oldest = UsedPool[0];
+        oldest.ResetReadyForReuse();
+        UsedPool.RemoveAt(0);
+        return Lend(oldest);
     }
 
     public void ReturnToPool(PoolableObject? poolable)
     {
-        if (poolable == null || m_poolParent.IsDestroyed)
+        if (poolable == null || m_poolParent == null)
             return;
         poolable.ResetReadyForReuse();
         poolable.Object.SetParent(m_poolParent);
-        Used.Remove(poolable);
-        if (!Free.Contains(poolable))
-            Free.Add(poolable);
+        UsedPool.Remove(poolable);
+        if (!Pool.Contains(poolable))
+            Pool.Add(poolable);
     }
 
-    /// <summary>A hidden copy that stands where its template stands.</summary>
-    protected static T Copy<T>(T template, SceneObject parent) where T : PoolableObject
+    private PoolableObject? TakeFree()
     {
-        var copy = template.Object.Clone(parent);
-        copy.Transform.Position = template.Transform.Position;
-        copy.Transform.Rotation = template.Transform.Rotation;
-        return copy.Get<T>()!;
+        if (Pool.Count == 0)
+            return null;
+        var free = Pool[0];
+        Pool.RemoveAt(0);
+        return free;
     }
 
-    protected PoolableObject Lend(PoolableObject poolable)
+    private PoolableObject Lend(PoolableObject poolable)
     {
-        Used.Add(poolable);
+        UsedPool.Add(poolable);
         return poolable;
     }
 
-    private static PoolableObject TakeFirst(List<PoolableObject> list)
+    private PoolableObject Make()
     {
-        var first = list[0];
-        list.RemoveAt(0);
-        return first;
-    }
-
-    private PoolableObject Create()
-    {
-        var copy = Copy(
-            m_template ?? throw new InvalidOperationException("This pool was made without a template."), m_poolParent);
+        var template = m_poolableObject ?? throw new InvalidOperationException("The pool has no template.");
+        var copy = template.Object.Clone(m_poolParent, keepWorldPlace: true).Get<PoolableObject>()!;
         copy.Initialize();
         copy.Object.SetActive(false);
         return copy;
