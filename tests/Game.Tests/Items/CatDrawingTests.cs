@@ -48,8 +48,8 @@ public sealed class CatDrawingTests : IDisposable
     {
         var style = new CatStyle("test") { EarL = CatColourStyle.TertiaryColour, TertiaryColour = Colour.Html("#0000FF") };
         var cat = CatStudio.Seat(style, Vector2.Zero);
-        var hood = new ItemVisual { ID = "hood", Art = "items/baker_hat", HideLeftEar = true };
-        var mask = new ItemVisual { ID = "mask", Type = ItemType.Type2, Art = "items/baker_glasses", HideLeftEar = true };
+        var hood = new WornItem(new ItemVisual { Art = "items/baker_hat", HideLeftEar = true }, ItemType.Type1);
+        var mask = new WornItem(new ItemVisual { Art = "items/baker_glasses", HideLeftEar = true }, ItemType.Type2);
 
         Assert.True(SeesBlue());
         cat.Wear([hood, mask]);

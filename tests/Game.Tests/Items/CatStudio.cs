@@ -28,8 +28,9 @@ internal sealed class CatStudio : IDisposable
 
     public Stage Stage { get; }
 
-    public static IEnumerable<ItemVisual> Outfit(string family) =>
-        Clothes.ItemVisuals.Where(item => item.ID.StartsWith($"{family}_", StringComparison.Ordinal));
+    public static IEnumerable<WornItem> Outfit(string family) => Clothes.ItemVisuals
+        .Where(item => item.ID.StartsWith($"{family}_", StringComparison.Ordinal))
+        .Select(item => new WornItem(item, item.Type));
 
     public static CatDrawing Seat(CatStyle style, Vector2 place, float size = 1)
     {

@@ -15,7 +15,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
 
     private CatSkeleton m_skeleton = new();
     private CatSprites m_sprites = new();
-    private List<ItemVisual> m_worn = [];
+    private List<WornItem> m_worn = [];
     private CatStyle? m_style;
     private Colour m_tint = Colour.White;
     private float m_detail;
@@ -59,7 +59,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     }
 
     /// <summary>Shows these clothes from now on, and no others.</summary>
-    internal void Wear(IEnumerable<ItemVisual> items)
+    internal void Wear(IEnumerable<WornItem> items)
     {
         m_worn.Clear();
         m_worn.AddRange(items);

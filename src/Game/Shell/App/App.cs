@@ -18,7 +18,7 @@ public sealed class App : SingletonInstance<App>
     public static GameStateManager GameStateManager => Running.m_gameStateManager;
 
     public static DefinitionManager DefinitionManager =>
-        Running.m_definitionManager ??= new DefinitionManager(Path.Combine(AppContext.BaseDirectory, "content", "data"));
+        Running.m_definitionManager ??= new DefinitionManager(DefinitionManager.Folder);
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
 

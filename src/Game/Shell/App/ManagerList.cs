@@ -16,6 +16,7 @@ public static class ManagerList
     public static IReadOnlyList<(string Name, Action<SceneObject> Build)> All { get; } =
     [
         ("ProfileManager", static root => root.Add<ProfileManager>()),
+        ("VisualDatabasesManager", static root => root.Add<VisualDatabasesManager>()),
         ("ModeManager", static root => root.Add<ModeManager>()),
         ("LimitedTimeEventsManager", static root => root.Add<LimitedTimeEventsManager>()),
         ("StoreManager", static root => root.Add<StoreManager>()),

@@ -36,6 +36,7 @@ public sealed class DefinitionManager
     private readonly ProgressionThemeDatabase m_progressionThemeDatabase;
     private readonly FoodItemDatabase m_foodItemDatabase;
     private readonly CatStyleDatabases m_catStyleDatabases;
+    private readonly ItemVisualDatabase m_itemVisualDatabase;
     private readonly WelcomeBackOffers m_welcomeBackOffers;
 
     /// <summary>Loads every table from the folder that holds them.</summary>
@@ -66,8 +67,12 @@ public sealed class DefinitionManager
         m_progressionThemeDatabase = Load<ProgressionThemeDatabase>(folder);
         m_foodItemDatabase = Load<FoodItemDatabase>(folder);
         m_catStyleDatabases = Load<CatStyleDatabases>(folder);
+        m_itemVisualDatabase = Load<ItemVisualDatabase>(folder);
         m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
     }
+
+    /// <summary>Where the game's own tables lie.</summary>
+    public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content", "data");
 
     public static DefinitionManager Instance => App.DefinitionManager;
 
@@ -98,6 +103,8 @@ public sealed class DefinitionManager
     public ItemFanDatabase GetItemFanDatabase() => m_itemFanDatabase;
 
     public MergeRequirementDatabase GetMergeRequirementDatabase() => m_mergeRequirementDatabase;
+
+    public ItemVisualDatabase GetItemVisualDatabase() => m_itemVisualDatabase;
 
     public GameplayGiftDatabase GetGameplayGiftDatabase() => m_gameplayGiftDatabase;
 

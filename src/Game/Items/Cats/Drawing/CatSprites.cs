@@ -12,13 +12,15 @@ internal sealed class CatSprites
     public ReadOnlySpan<CatCut> Cuts => m_cuts;
 
     /// <summary>Fetches everything anew but the face.</summary>
-    public void Gather(ArtLibrary art, CatStyle style, IReadOnlyList<ItemVisual> worn, float detail)
+    public void Gather(ArtLibrary art, CatStyle style, List<WornItem> worn, float detail)
     {
         Array.Clear(m_cuts);
         Array.Clear(m_eyes);
         Array.Clear(m_mouths);
         m_cuts[(int)CatPiece.Shadow] = CatCut.Shadow(art.Get(CatPainter.Dot, CatPainter.Shadow, detail));
-        var covered = ItemVisual.Covered(worn);
+        var covered = CatCover.None;
+        foreach (var (item, _) in worn)
+            covered |= item.Cover;
         if (!covered.HasFlag(CatCover.Tail))
             Add(CatPiece.Tail, CatPart.Tail, CatPainter.Tail(style));
         if (!covered.HasFlag(CatCover.LeftEar))
@@ -31,11 +33,11 @@ internal sealed class CatSprites
         Add(CatPiece.ArmL, CatPart.HandL, CatPainter.ArmL(style));
         Add(CatPiece.ArmR, CatPart.HandR, CatPainter.ArmR(style));
 
-        foreach (var item in worn)
+        foreach (var (item, type) in worn)
         {
-            Wear(item.Art, CatLocators.Get(item.LocatorPosition, item.Type));
+            Wear(item.Art, CatLocators.Get(item.LocatorPosition, type));
             foreach (var part in item.ItemVisualParts)
-                Wear(part.Art, CatLocators.Get(part.LocatorPosition, item.Type));
+                Wear(part.Art, CatLocators.Get(part.LocatorPosition, type));
         }
 
         void Add(CatPiece piece, CatPart part, DrawingOptions options) =>

@@ -26,16 +26,7 @@ public sealed class ItemVisual
 
     public bool HideLashes { get; init; }
 
-    private CatCover Cover =>
+    internal CatCover Cover =>
         (HideRightEar ? CatCover.RightEar : 0) | (HideLeftEar ? CatCover.LeftEar : 0)
         | (HideTail ? CatCover.Tail : 0) | (HideLashes ? CatCover.Lashes : 0);
-
-    /// <summary>What all of them together hide: a part shows again only when nothing covers it any more.</summary>
-    internal static CatCover Covered(IReadOnlyList<ItemVisual> worn)
-    {
-        var covered = CatCover.None;
-        foreach (var item in worn)
-            covered |= item.Cover;
-        return covered;
-    }
 }

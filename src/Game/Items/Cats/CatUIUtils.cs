@@ -1,0 +1,58 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+using LogID = CrumbClub.Game.Shell.LogID;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>Puts friends' cats together from what their players show.</summary>
+public static class CatUIUtils
+{
+    public static CatStyle GetCatStyleFromUserState(GamePublicUserStorage state, CatStyleDatabase patternDatabase)
+    {
+        var style = new CatStyle("");
+        if (state.CatColours is not { Count: > 0 } colours)
+        {
+            Log.Error(LogID.SOCIAL, "Unable to create cat style, user state is corrupt");
+            return style;
+        }
+
+        foreach (var (name, text) in colours)
+        {
+            // A broken colour keeps the part as it is; no friend should see a cat with holes.
+            if (Enum.TryParse<CatColourStyle>(name, out var role) && Colour.TryParseHtml(text, out var colour))
+                style.SetColour(role, colour);
+        }
+        SetPatternStyle(style, state.CatPattern, patternDatabase);
+        return style;
+    }
+
+    /// <summary>Gives a cat the markings at that position; a wrong position changes nothing.</summary>
+    public static void SetPatternStyle(CatStyle destination, int patternIndex, CatStyleDatabase patternDatabase)
+    {
+        if (patternIndex >= 0 && patternIndex < patternDatabase.Count)
+            destination.SetPattern(patternDatabase[patternIndex]);
+        else
+            EngineLog.Info($"Index isn't in database: {patternIndex}");
+    }
+
+    /// <summary>What the friend's cat wears, as far as this game knows the pieces.</summary>
+    public static List<CatItemStarLevel> GetCatItemsFromUserState(GamePublicUserStorage state)
+    {
+        var items = new List<CatItemStarLevel>();
+        foreach (var (id, starLevel) in state.ItemStarIds ?? [])
+        {
+            if (DefinitionManager.Instance.GetItemDatabase().GetDefinitionByID(id) is { } item)
+                items.Add(new CatItemStarLevel(item, starLevel));
+        }
+        return items;
+    }
+
+    public readonly record struct CatItemStarLevel(ItemDefinition Item, int StarLevel)
+    {
+        public CatItemStarLevel(ItemDefinition item) : this(item, item.StartingStarLevel)
+        {
+        }
+    }
+}

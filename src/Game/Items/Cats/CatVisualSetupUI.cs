@@ -1,0 +1,66 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>A cat on a screen.</summary>
+public sealed class CatVisualSetupUI : Component
+{
+    /// <summary>An outfit to show on demand.</summary>
+    public List<ItemVisual> DefaultItemsVisuals { get; init; } = [];
+
+    public CatStyle? GetStyle { get; private set; }
+
+    private CatItemsUI? Items => Get<CatItemsUI>();
+
+    private static VisualDatabasesManager Visuals => VisualDatabasesManager.Instance!;
+
+    public void SetCatStyle(CatStyle style)
+    {
+        GetStyle = style;
+        Get<CatDrawing>()!.Style = style;
+    }
+
+    /// <summary>Shows a hired cat, or the main cat for any other generator or none.</summary>
+    public void SetCatStyle(BaseGenerator? generator, bool forceBaseCat) =>
+        SetCatStyle(generator is IdleBaseGenerator idle ? GetIdleCatStyle(idle) : Visuals.GetBaseCatStyle(forceBaseCat));
+
+    /// <summary>The look of a hired cat: by its place in the list, but by its id in an event and for cats that cost gems.</summary>
+    public CatStyle GetIdleCatStyle(IdleBaseGenerator generator)
+    {
+        var styles = Visuals.GetIdleCatStyles();
+        var definition = generator.Definition;
+        if (ModeManager.Current == ModeType.EventMode || definition.IsPremiumOnly)
+            return styles.Find(style => style.ID == generator.GetCatID) ?? styles[0];
+        return styles[Math.Clamp(definition.Index, 0, styles.Count - 1)];
+    }
+
+    /// <summary>Wears the first so many of these and nothing else.</summary>
+    public void SetCatItems(IReadOnlyList<PlayerItem> items, int count) =>
+        SetCatItems(items.Select(item => item.ItemDefinition), count);
+
+    public void SetCatItems(IReadOnlyList<CatUIUtils.CatItemStarLevel> items, int count) =>
+        SetCatItems(items.Select(entry => entry.Item), count);
+
+    public void SetCatItems(IReadOnlyList<ItemDefinition> items, int count) => SetCatItems(items.AsEnumerable(), count);
+
+    /// <summary>Puts one piece on and leaves the others.</summary>
+    public void SetCatItem(ItemDefinition definition) => Items?.EquipItem(definition.ID, definition.Type);
+
+    public void SetCatItem(ItemVisual visual) => Items?.EquipItemVisual(visual);
+
+    public void ResetItems() => Items?.Reset();
+
+    public void SetDefaultItemVisuals()
+    {
+        foreach (var visual in DefaultItemsVisuals)
+            SetCatItem(visual);
+    }
+
+    private void SetCatItems(IEnumerable<ItemDefinition> items, int count)
+    {
+        Items?.Reset();
+        Items?.EquipItems(items.Take(count));
+    }
+}
