@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 
@@ -34,7 +35,13 @@ internal static class Program
             Path.Combine(AppContext.BaseDirectory, "content", "art"), Path.Combine(SaveFolder.Path, "pictures"), window.Fit.Scale);
         window.SetIcon(art.Draw(c_icon, 128));
 
+        using var log = new LogFile(SaveFolder.Path);
+        EngineLog.Output = log.Write;
         using var stage = new Stage(new SystemClock(), new Random(Environment.TickCount));
+        // One faulty part must not end the game for the player.
+        stage.FaultHandler = (fault, source) => Log.Exception(LogID.CORE, "{0}: {1}", source, fault);
+        ShippedAssets.Register();
+        Parameters.Start(DefaultSave.Instance);
         using var loop = new GameLoop(stage, window);
         loop.Rescaled += scale => _ = art.Rescale(scale);
         loop.Run();

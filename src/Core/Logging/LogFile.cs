@@ -1,0 +1,76 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Core;
+
+/// <summary>
+/// Keeps log lines in a file, so that faults on a player's machine can be looked into later. It never grows beyond
+/// its limit: then, and at each start, the former file becomes the old one.
+/// </summary>
+public sealed class LogFile : IDisposable
+{
+    private const long DefaultLimit = 1_000_000;
+
+    private readonly Lock m_lock = new();
+    private readonly string m_path;
+    private readonly long m_limit;
+    private StreamWriter? m_writer;
+
+    public LogFile(string folder, long limit = DefaultLimit)
+    {
+        m_path = Path.Combine(folder, "game.log");
+        m_limit = limit;
+        Begin();
+    }
+
+    /// <summary>Adds a line. Any thread may; a disk that is full or gone stops nobody.</summary>
+    public void Write(LogChannel channel, string line)
+    {
+        lock (m_lock)
+        {
+            try
+            {
+                m_writer?.WriteLine(line);
+                if (m_writer?.BaseStream.Length > m_limit)
+                    Begin();
+            }
+            catch (IOException)
+            {
+                Close();
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (m_lock)
+            Close();
+    }
+
+    private void Begin()
+    {
+        Close();
+        try
+        {
+            if (File.Exists(m_path))
+                File.Move(m_path, Path.ChangeExtension(m_path, ".old.log"), overwrite: true);
+            m_writer = new StreamWriter(m_path, append: false) { AutoFlush = true };
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The game plays on without a log.
+        }
+    }
+
+    private void Close()
+    {
+        try
+        {
+            m_writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What the full disk did not take is lost.
+        }
+        m_writer = null;
+    }
+}

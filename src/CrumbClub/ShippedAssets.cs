@@ -1,0 +1,23 @@
+using System.Reflection;
+using CrumbClub.Core;
+
+namespace CrumbClub;
+
+/// <summary>The settings that this build of the game brings for its libraries.</summary>
+internal static class ShippedAssets
+{
+    public static void Register() => Resources.Register(ProjectConfig.ASSET_NAME, ReadProject);
+
+    private static ProjectConfig ReadProject()
+    {
+        var version = Assembly.GetExecutingAssembly().GetName().Version!;
+        return new ProjectConfig
+        {
+            AppName = "Crumb Club",
+            AppShortName = "CrumbClub",
+            BuildVersion = version.ToString(3),
+            BuildNumber = version.ToString(4),
+            BuildBundleIdentifier = "club.crumb.game",
+        };
+    }
+}

@@ -1,0 +1,33 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Core.Tests;
+
+public sealed class LogFileTests : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(m_folder, recursive: true);
+
+    [Fact]
+    public void The_last_file_is_kept_at_a_start_and_at_the_limit()
+    {
+        using (var first = new LogFile(m_folder))
+            first.Write(LogChannel.Error, "yesterday");
+        using (var second = new LogFile(m_folder, limit: 20))
+        {
+            Assert.Equal(["yesterday"], File.ReadAllLines(Path.Combine(m_folder, "game.old.log")));
+            second.Write(LogChannel.Error, "a line beyond the limit");
+            second.Write(LogChannel.Error, "short");
+        }
+
+        Assert.Equal(["short"], File.ReadAllLines(Path.Combine(m_folder, "game.log")));
+        Assert.Equal(["a line beyond the limit"], File.ReadAllLines(Path.Combine(m_folder, "game.old.log")));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_written_stops_nobody()
+    {
+        using var log = new LogFile(Path.Combine(m_folder, "missing"));
+        log.Write(LogChannel.Error, "nowhere");
+    }
+}
