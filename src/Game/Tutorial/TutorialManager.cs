@@ -1,12 +1,30 @@
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Tutorial;
 
 /// <summary>Says what a lesson allows. As long as there are no lessons, that is everything.</summary>
 public static class TutorialManager
 {
+    [ThreadStatic]
+    private static List<UberButton>? s_buttons;
+
     public static bool IsInSequence => false;
 
     /// <summary>Only the button that the lesson points at can be pressed.</summary>
     public static bool ForcedInput => false;
 
     public static bool IsBootTutorial => false;
+
+    /// <summary>The buttons on screen that a lesson can point at.</summary>
+    public static IReadOnlyList<UberButton> Buttons => s_buttons ??= [];
+
+    public static void RegisterUberButton(UberButton button) => (s_buttons ??= []).Add(button);
+
+    public static void UnregisterUberButton(UberButton button) => s_buttons?.Remove(button);
+
+    /// <summary>Whether the button may give way under the finger.</summary>
+    public static bool CanPress(UberButton button) => true;
+
+    /// <summary>Whether a press counts. The press that a lesson waits for ends the waiting.</summary>
+    public static bool InputAvailable(UberButton button) => true;
 }

@@ -14,8 +14,11 @@ public sealed class GameText : SmartText
         BidiSetting = BidiSetting.DetectFromText;
     }
 
-    /// <summary>What new labels start with; the program sets both before the first screen.</summary>
+    /// <summary>What new labels start with; the program sets all three before the first screen.</summary>
     public static IFont? DefaultFont { get; set; }
+
+    /// <summary>A lighter font for texts of more than a line.</summary>
+    public static IFont? ReadingFont { get; set; }
 
     public static InlineImageSet? DefaultImageSet { get; set; }
 

@@ -45,6 +45,7 @@ public sealed class GameTheme
         MasterColourList.Instance = new MasterColourList(ReadColours(Path.Combine(contentFolder, "art", "palette.json")));
         CustomStylesList.Instance = new CustomStylesList(s_textStyles);
         GameText.DefaultFont = theme.Strong;
+        GameText.ReadingFont = theme.Reading;
         return theme;
     }
 

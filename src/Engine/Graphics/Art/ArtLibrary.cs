@@ -32,6 +32,9 @@ public sealed class ArtLibrary
 
     public bool Has(string name) => File.Exists(PathOf(name));
 
+    /// <summary>Width and height that a drawing was made with, in canvas units.</summary>
+    public Vector2 SizeOf(string name) => m_drawings.GetOrAdd(name, ReadDrawing).Size;
+
     /// <summary>The sprite of a drawing; the same for the same request.</summary>
     public Sprite Get(string name, DrawingOptions? options = null, float detail = 1) =>
         Get(new ArtRequest(name, options, detail));

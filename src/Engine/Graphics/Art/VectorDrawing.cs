@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Numerics;
 using System.Security.Cryptography;
+using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -11,6 +13,7 @@ namespace CrumbClub.Engine;
 /// </summary>
 public sealed class VectorDrawing
 {
+    private readonly Lazy<Vector2> m_size;
     private readonly Lazy<XElement> m_root;
     private readonly Lazy<Dictionary<string, XElement>> m_parts;
 
@@ -18,13 +21,14 @@ public sealed class VectorDrawing
     public VectorDrawing(byte[] file)
     {
         Digest = Convert.ToHexString(SHA256.HashData(file).AsSpan(0, 8));
+        m_size = new Lazy<Vector2>(() => ReadSize(file));
         m_root = new Lazy<XElement>(() => XDocument.Load(new MemoryStream(file)).Root!);
         m_parts = new Lazy<Dictionary<string, XElement>>(
             () => m_root.Value.Descendants().Where(element => element.Text("id") is not null)
                 .DistinctBy(element => element.Text("id")).ToDictionary(element => element.Text("id")!));
     }
 
-    public Vector2 Size => new(m_root.Value.Number("width"), m_root.Value.Number("height"));
+    public Vector2 Size => m_size.Value;
 
     /// <summary>Differs for every other content of the file.</summary>
     internal string Digest { get; }
@@ -44,5 +48,15 @@ public sealed class VectorDrawing
         foreach (var element in m_root.Value.Elements())
             pass.Draw(element, new DrawingPass.Manner(options.Only.Count == 0));
         canvas.Restore();
+    }
+
+    /// <summary>Stops at the first tag: layouts ask for the sizes of drawings whose pixels are long finished.</summary>
+    private static Vector2 ReadSize(byte[] file)
+    {
+        using var reader = XmlReader.Create(new MemoryStream(file));
+        reader.MoveToContent();
+        return new Vector2(Length("width"), Length("height"));
+
+        float Length(string name) => float.Parse(reader.GetAttribute(name)!, CultureInfo.InvariantCulture);
     }
 }

@@ -24,6 +24,10 @@ public static class LocalizationUtil
 
     public static string GetDescriptionLocalizationID(string id) => id + "Desc";
 
+    /// <summary>What keeps a label in the player's language; it is added if the label has none.</summary>
+    public static LocalizationText GetLocalised(GameText label) =>
+        label.Get<LocalizationText>() ?? label.Object.Add<LocalizationText>();
+
     /// <summary>Has the label show the text of that id; nothing happens without a label.</summary>
     public static void SetText(GameText? label, string id)
     {

@@ -28,6 +28,11 @@ public sealed class GameStateManager
     /// <summary>Saves may note the time; off during the boot, which still needs the last one.</summary>
     public bool ShouldSaveLastDateTime { get; set; }
 
+    /// <summary>Whether the back end can be reached. The game's own runs on this machine, so somebody must say if it can't.</summary>
+    public bool HasConnection { get; set; } = true;
+
+    public static bool IsConnectedToInternet() => App.GameStateManager.HasConnection;
+
     public void SetWatchingAd(bool watching) => IsWatchingAd = watching;
 
     public void PauseGame(bool pause) => m_paused = pause;

@@ -1,0 +1,51 @@
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+public static partial class Kit
+{
+    /// <summary>Height of a line as a share of its letters' size.</summary>
+    private const float c_lineHeight = 1.26f;
+
+    /// <summary>A label in an area. With a key it shows that text of the game, in the player's language.</summary>
+    public static GameText Label(SceneObject parent, float x, float y, float width, float height, TextLook look,
+        string key = "", Alignment alignment = Alignment.MiddleCentre)
+    {
+        var label = Area(parent, x, y, width, height, key.Length > 0 ? key : "Label").Add<GameText>();
+        Write(label, look, alignment);
+        if (key.Length > 0)
+            LocalizationUtil.GetLocalised(label).SetText(key);
+        return label;
+    }
+
+    /// <summary>A label of one line that stands on a baseline.</summary>
+    public static GameText Line(SceneObject parent, float x, float baseline, float width, TextLook look,
+        string key = "", Alignment alignment = Alignment.UpperLeft)
+    {
+        var font = GameText.DefaultFont!;
+        var top = baseline - font.Ascent * look.Size / font.FontSize;
+        return Label(parent, x, MathF.Round(top), width, MathF.Ceiling(look.Size * c_lineHeight), look, key, alignment);
+    }
+
+    /// <summary>A line around a middle.</summary>
+    public static GameText CentredLine(SceneObject parent, float centreX, float baseline, float width, TextLook look,
+        string key = "") => Line(parent, centreX - width / 2, baseline, width, look, key, Alignment.UpperCentre);
+
+    private static void Write(GameText label, TextLook look, Alignment alignment)
+    {
+        label.FontData = label.FontData with
+        {
+            Font = look.IsReading ? GameText.ReadingFont : GameText.DefaultFont,
+            FontSize = look.Size,
+            Outline = look.Outline,
+            Alignment = alignment,
+            BestFit = true,
+            MinSize = Math.Min(look.Size, TextLook.Least),
+            MaxSize = look.Size,
+            VerticalOverflow = VerticalWrapMode.Overflow
+        };
+        label.Colour = look.Colour;
+        label.IsRaycastTarget = false;
+    }
+}

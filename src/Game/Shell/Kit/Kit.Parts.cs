@@ -1,0 +1,98 @@
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+public static partial class Kit
+{
+    private const float c_badgeSize = 72;
+
+    /// <summary>A capsule for a number with an icon at its left end.</summary>
+    public static GameText Counter(SceneObject parent, float x, float y, float width, float height, string icon)
+    {
+        var capsule = Piece(parent, x, y, width, height, "counter").Object;
+        Icon(capsule, height / 2, height / 2, height * 1.07f, icon);
+        return Label(capsule, height, 0, width - height - 12, height, TextLook.Bold(42));
+    }
+
+    /// <summary>A small capsule for a time or an amount: "pill_light", "pill_dark" or "pill_hot".</summary>
+    public static GameText Pill(SceneObject parent, float centreX, float centreY, float width, int size = 27, string look = "pill_dark")
+    {
+        const float Height = 50;
+        var pill = Piece(parent, centreX - width / 2, centreY - Height / 2, width, Height, look).Object;
+        var text = look == "pill_dark" ? TextLook.White(size, KitColours.OnBar) : TextLook.Bold(size);
+        return Label(pill, 10, 0, width - 20, Height, text);
+    }
+
+    /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _gold or _alert.</summary>
+    public static ProgressBar ProgressBar(SceneObject parent, float x, float y, float width, float height,
+        string fill = "progress_fill")
+    {
+        var isSmall = height <= 30;
+        var track = Piece(parent, x, y, width, height, isSmall ? "bar_small_track" : "progress_track").Object;
+        return Filling(track, isSmall ? 4 : 6, isSmall ? "bar_small_fill" : fill);
+    }
+
+    /// <summary>One more filling for a bar's track; later ones lie on top.</summary>
+    public static ProgressBar Filling(SceneObject track, float inset, string fill)
+    {
+        var area = Fill(track, fill);
+        area.Rect.Stretch(inset, inset, inset, inset);
+        Dress(area, fill);
+        return area.Add<ProgressBar>();
+    }
+
+    /// <summary>A framed picture on a pastel ground. What stands in it is placed on the result, which cuts it off.</summary>
+    public static SceneObject Portrait(SceneObject parent, float x, float y, float size, Colour ground)
+    {
+        const float Frame = 7;
+        var portrait = Area(parent, x, y, size, size, "Portrait");
+        Dress(Fill(portrait, "Ground"), "portrait_back").Colour = ground;
+        var window = Area(portrait, Frame, Frame, size - 2 * Frame, size - 2 * Frame, "Window");
+        window.Add<RectMask>();
+        Dress(Fill(portrait, "Frame"), "portrait");
+        return window;
+    }
+
+    /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
+    public static UINotificationHandler Badges(SceneObject control, float centreX, float centreY)
+    {
+        var badges = control.Add<UINotificationHandler>();
+        Add(UINotificationType.Exlamation, Icon(control, centreX, centreY, c_badgeSize, "badge_alert").Object, null);
+
+        var number = Icon(control, centreX, centreY, c_badgeSize, "badge").Object;
+        Add(UINotificationType.Number, number, Label(
+            number, 12, 8, c_badgeSize - 24, c_badgeSize - 18, TextLook.White(32, Colour.FromRgb(0xB3193A))));
+
+        var word = Piece(control, centreX - 54, centreY - 28, 108, 56, "badge_pill").Object;
+        Add(UINotificationType.New, word, Label(
+            word, 8, 2, 92, 46, TextLook.White(27, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
+
+        var padlock = Piece(control, centreX - 62, centreY - 29, 124, 58, "badge_unlock").Object;
+        Add(UINotificationType.Unlock, padlock, Label(
+            padlock, 8, 2, 108, 50, TextLook.White(30, KitColours.OnBar)));
+        return badges;
+
+        void Add(UINotificationType type, SceneObject badge, GameText? text)
+        {
+            badge.SetActive(false);
+            var notification = control.Add<UINotification>();
+            notification.NotificationType = type;
+            notification.NotificationParent = badge;
+            notification.NotificationText = text;
+            badges.Notifications.Add(notification);
+        }
+    }
+
+    /// <summary>The same at the upper right corner of a button, half outside.</summary>
+    public static UINotificationHandler Badges(UberButton button) =>
+        button.UINotificationHandler = Badges(button.ScaleParent!, button.Rect.Size.X - 8, 8);
+
+    internal static SceneObject NewFocusRing(SceneObject control, float distance)
+    {
+        var ring = Fill(control, "FocusRing");
+        ring.Rect.Stretch(-distance, -distance, -distance, -distance);
+        Dress(ring, "focus_ring");
+        return ring;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>
+/// The pieces that all screens are made of. Places are given as drawn: x and y of the upper left corner, measured from
+/// that of the parent, then width and height.
+/// </summary>
+public static partial class Kit
+{
+    /// <summary>A canvas over the whole screen for a scene's root. Higher orders lie on top.</summary>
+    public static SceneObject Canvas(SceneObject root, int order = 0)
+    {
+        var canvas = new SceneObject("Canvas", root, hasArea: true);
+        canvas.Rect.Size = new Vector2(Engine.Canvas.Width, Engine.Canvas.Height);
+        var component = canvas.Add<Canvas>();
+        component.SortingLayer = "UI";
+        component.SortingOrder = order;
+        return canvas;
+    }
+
+    /// <summary>An empty area to put things in.</summary>
+    public static SceneObject Area(SceneObject parent, float x, float y, float width, float height, string name = "Area")
+    {
+        var area = new SceneObject(name, parent);
+        area.Rect.PlaceFromTop(x, y, width, height);
+        return area;
+    }
+
+    /// <summary>An empty area as large as its parent, which it follows.</summary>
+    public static SceneObject Fill(SceneObject parent, string name = "Fill")
+    {
+        var area = new SceneObject(name, parent);
+        area.Rect.Stretch();
+        return area;
+    }
+
+    /// <summary>Hangs what was placed from the top on another edge of its parent, where it is now.</summary>
+    public static void HangOn(SceneObject piece, Edge edge)
+    {
+        var (rect, parent) = (piece.Rect, piece.Parent!.Rect.Size);
+        var (min, size) = (rect.OffsetMin + parent * rect.AnchorMin, rect.Size);
+        var inset = edge switch
+        {
+            Edge.Left => min.X,
+            Edge.Right => parent.X - min.X - size.X,
+            Edge.Bottom => min.Y,
+            _ => parent.Y - min.Y - size.Y
+        };
+        rect.SetInsetAndSize(edge, inset, edge is Edge.Left or Edge.Right ? size.X : size.Y);
+    }
+
+    /// <summary>A drawing by its path below the art folder, as large as fits, with its proportions.</summary>
+    public static Image Picture(SceneObject parent, float x, float y, float width, float height, string drawing)
+    {
+        var image = Area(parent, x, y, width, height, drawing).Add<Image>();
+        image.Sprite = SpriteFor(drawing, width, height);
+        image.PreservesAspect = true;
+        image.IsRaycastTarget = false;
+        return image;
+    }
+
+    /// <summary>A square drawing of the interface around a middle, such as "icon_menu".</summary>
+    public static Image Icon(SceneObject parent, float centreX, float centreY, float size, string name) =>
+        Picture(parent, centreX - size / 2, centreY - size / 2, size, size, $"ui/{name}");
+
+    /// <summary>A drawing of the interface that stretches without its corners, such as "card".</summary>
+    public static Image Piece(SceneObject parent, float x, float y, float width, float height, string name) =>
+        Dress(Area(parent, x, y, width, height, name), name);
+
+    /// <summary>Rasterised for the size it is shown at, in few steps so that similar sizes share their pixels.</summary>
+    public static Sprite SpriteFor(string drawing, float width, float height)
+    {
+        var art = Stage.Current.Art;
+        var size = art.SizeOf(drawing);
+        var detail = Math.Min(width / size.X, height / size.Y);
+        return art.Get(drawing, detail: Math.Clamp(MathF.Ceiling(detail * 4) / 4, 0.25f, 4));
+    }
+
+    private static Sprite Slices(string name) => Stage.Current.Art.Get($"ui/{name}");
+
+    private static Image Dress(SceneObject area, string name)
+    {
+        var image = area.Add<Image>();
+        image.Sprite = Slices(name);
+        image.Type = ImageType.Sliced;
+        image.IsRaycastTarget = false;
+        return image;
+    }
+}
