@@ -19,7 +19,7 @@ internal sealed class ScreenStudio : IDisposable
         Game = new TestGame();
         var scale = m_window.Fit.Scale;
         Game.Stage.Art = new ArtLibrary(Path.Combine(s_content, "art"), scale: scale);
-        Game.Stage.Display.Scale = scale;
+        Game.Stage.Display.WindowScale = scale;
         GameTheme.Load(s_content).Scale = scale;
         GameText.DefaultImageSet = TextIcons.Create(Game.Stage.Art);
         var texts = Game.Add<LocalisationManager>().LoadAsync("english");
