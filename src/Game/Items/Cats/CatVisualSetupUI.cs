@@ -16,6 +16,15 @@ public sealed class CatVisualSetupUI : Component
 
     private static VisualDatabasesManager Visuals => VisualDatabasesManager.Instance!;
 
+    /// <summary>A new cat that sits on the lower edge of its rectangle.</summary>
+    public static CatVisualSetupUI Create(string name, SceneObject parent)
+    {
+        var cat = new SceneObject(name, parent);
+        cat.Add<CatDrawing>();
+        cat.Add<CatItemsUI>();
+        return cat.Add<CatVisualSetupUI>();
+    }
+
     public void SetCatStyle(CatStyle style)
     {
         GetStyle = style;
