@@ -19,7 +19,7 @@ public sealed class Canvas : Component
     private List<CanvasStep> m_steps = [];
     private SceneCamera? m_worldCamera;
     private bool m_overridesSorting;
-    private int m_layer;
+    private int m_layer = SortingLayers.Default;
     private int m_order;
 
     /// <summary>

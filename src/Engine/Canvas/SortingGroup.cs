@@ -3,7 +3,7 @@ namespace CrumbClub.Engine;
 /// <summary>Has everything below its object drawn as one piece: sorted inside, and as a whole at one place in the world.</summary>
 public sealed class SortingGroup : Component
 {
-    private int m_layer;
+    private int m_layer = SortingLayers.Default;
     private int m_order;
 
     public string SortingLayer

@@ -5,11 +5,14 @@ public static class SortingLayers
 {
     private static readonly string[] s_names =
     [
-        "Default", "CatRow0", "CatRow1", "CatRow2", "CatRow3", "CatRow4", "CatRow5", "CatRow6", "CatRow7", "Gacha", "UI",
-        "Tutorial"
+        "Backdrop", "CatRow7", "CatRow6", "CatRow5", "CatRow4", "CatRow3", "CatRow2", "CatRow1", "CatRow0", "Default",
+        "Gacha", "UI", "Tutorial"
     ];
 
     public static IReadOnlyList<string> Names => s_names;
+
+    /// <summary>Where everything lies that isn't told otherwise.</summary>
+    internal static int Default { get; } = IndexOf("Default");
 
     public static int IndexOf(string name)
     {

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine;
 /// <summary>Something drawn in the world, by sorting layer, then order, then place in the tree.</summary>
 public abstract class WorldVisual : Visual
 {
-    private int m_layer;
+    private int m_layer = SortingLayers.Default;
     private int m_order;
 
     public string SortingLayer

@@ -1,0 +1,48 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Puts the world's cats together; who they are is said later.</summary>
+internal static class CatBuilder
+{
+    private const float CushionScale = 0.86f;
+    private const float CushionRise = 0.3f;
+
+    /// <summary>The player's cat, or a rival that eats against it, on its cushion.</summary>
+    public static CatVisualSetup AddBigCat<TAnimator>(SceneObject seat, bool isOpponent) where TAnimator : CatAnimator, new()
+    {
+        var cushion = Scenery.New("Cushion", seat);
+        cushion.Transform.LocalScale = new Vector2(CushionScale);
+        cushion.Transform.LocalPosition = new Vector2(0, CushionRise);
+        var sprite = cushion.Add<SpriteRenderer>();
+        sprite.Sprite = seat.Stage.Art.Get("world/cushion");
+        sprite.SortingOrder = -10;
+
+        var cat = Scenery.New("Cat", seat);
+        cat.SetActive(false);
+        var setup = cat.Add<CatVisualSetup>();
+        cat.Add<CatDrawing>();
+        cat.Add<MainCatItems>().IsOpponentCat = isOpponent;
+        var animator = cat.Add<Animator>();
+        animator.Graph = CatMovements.CreateGraph();
+        cat.Add<TAnimator>().Animator = animator;
+        cat.SetActive(true);
+        return setup;
+    }
+
+    /// <summary>A sleeping hired cat whose copies will be hired.</summary>
+    public static CatVisualSetup CreateFanTemplate(SceneObject parent)
+    {
+        var cat = Scenery.New("Fan", parent);
+        cat.SetActive(false);
+        var setup = cat.Add<CatVisualSetup>();
+        cat.Add<CatDrawing>();
+        cat.Add<CatItems>();
+        var player = cat.Add<ClipPlayer>();
+        player.AddClips(CatMovements.Clips.All);
+        cat.Add<CatFanAnimator>().Animation = player;
+        return setup;
+    }
+}

@@ -1,0 +1,7 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Lends foods for the table.</summary>
+public sealed class PoolingFoodItemSystem(SceneObject parent)
+    : PoolingGenericItemSystem<FoodItemVisual>(null, parent, 0);

@@ -1,0 +1,152 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Seats the cats: the player's own, the hired ones in their rows, and the rival.</summary>
+public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
+{
+    private const string MainCatSortingLayer = "Default";
+    private const int CatsMadeInAdvance = 5;
+
+    private static readonly string[] s_sortingLayers =
+        [.. Enumerable.Range(0, Scenery.WallCount).Select(row => $"CatRow{row}")];
+
+    private readonly List<CatVisualSetup> m_activeCats = [];
+    private PoolingSceneObjectSystem? m_catPool;
+
+    public ThemeVisualsManager? ThemeVisualsManager { get; set; }
+
+    public CatVisualSetup? MainCat { get; set; }
+
+    public CatVisualSetup? OpponentCat { get; set; }
+
+    public CatVisualSetup? FanTemplate { get; set; }
+
+    /// <summary>A seat for each cat that can be hired, by its number.</summary>
+    public List<CatLocator> CatLocators { get; } = [];
+
+    public IReadOnlyList<CatVisualSetup> ActiveCats => m_activeCats;
+
+    /// <summary>Builds what is to be seen, or builds it anew.</summary>
+    public void Initialize()
+    {
+        ThemeVisualsManager?.Initialize();
+        m_catPool ??= new PoolingSceneObjectSystem(FanTemplate, Object, CatsMadeInAdvance);
+        RemoveIdleCats();
+        SetupIdleCats();
+        SetupMainCat();
+        SetupAdversaryCat();
+    }
+
+    public void SetupIdleCats()
+    {
+        foreach (var generator in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
+            CreateCatFromGenerator(generator);
+        ThemeVisualsManager?.TurnOnWalls();
+    }
+
+    public void CreateCatFromGenerator(IdleBaseGenerator generator) => CreateCat(generator.Definition.Index, generator);
+
+    public void SetupMainCat()
+    {
+        if (VisualDatabasesManager.Instance is { } looks)
+            MainCat?.SetCatStyle(
+                looks.GetBaseCatStyle(false), ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+    }
+
+    public void SetupAdversaryCat()
+    {
+        if (ProgressionThemeManager.Instance?.AdversaryStyle is { } style)
+            OnCatAdversaryChanged(style);
+    }
+
+    /// <summary>Sends the hired cats home and starts on a fresh plate.</summary>
+    public void ResetAll()
+    {
+        ThemeVisualsManager?.ResetAll();
+        RemoveIdleCats();
+    }
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnIdleGeneratorPurchased += OnIdleGeneratorPurchased;
+        bus.OnIdleGeneratorsRemoved += ResetAll;
+        bus.OnPrestige += ResetAll;
+        bus.OnCatAdversaryChanged += OnCatAdversaryChanged;
+        bus.OnModeChangeGeneratorVisuals += OnModeChangeGeneratorVisuals;
+        bus.OnCatStyleChanged += OnCatStyleChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnIdleGeneratorPurchased -= OnIdleGeneratorPurchased;
+        bus.OnIdleGeneratorsRemoved -= ResetAll;
+        bus.OnPrestige -= ResetAll;
+        bus.OnCatAdversaryChanged -= OnCatAdversaryChanged;
+        bus.OnModeChangeGeneratorVisuals -= OnModeChangeGeneratorVisuals;
+        bus.OnCatStyleChanged -= OnCatStyleChanged;
+    }
+
+    protected override void OnStart()
+    {
+        if (m_catPool is null)
+            Initialize();
+    }
+
+    private static CatStyle FindStyle(int catIndex, IdleBaseGenerator generator)
+    {
+        var styles = VisualDatabasesManager.Instance!.GetIdleCatStyles();
+        return ModeManager.Current == ModeType.EventMode
+            ? styles.Find(style => style.ID == generator.GetCatID) ?? styles[0]
+            : styles[Math.Clamp(catIndex, 0, styles.Count - 1)];
+    }
+
+    private CatVisualSetup CreateCat(int catIndex, IdleBaseGenerator generator)
+    {
+        var cat = (CatVisualSetup)m_catPool!.GetPoolable();
+        var locator = CatLocators[catIndex];
+        PositionCat(cat, locator);
+        cat.SetCatStyle(FindStyle(catIndex, generator), generator, s_sortingLayers[locator.RowIndex], ignoreItems: false);
+        cat.Object.SetActive(true);
+        m_activeCats.Add(cat);
+        ThemeVisualsManager?.TurnOnWalls();
+        return cat;
+    }
+
+    private static void PositionCat(CatVisualSetup cat, CatLocator locator)
+    {
+        cat.Object.SetParent(locator.Object, keepWorldPlace: false);
+        cat.Transform.LocalPosition = Vector2.Zero;
+    }
+
+    private void RemoveIdleCats()
+    {
+        foreach (var cat in m_activeCats)
+            m_catPool!.ReturnToPool(cat);
+        m_activeCats.Clear();
+    }
+
+    private void OnIdleGeneratorPurchased(IdleBaseGenerator generator)
+    {
+        CreateCatFromGenerator(generator);
+    }
+
+    private void OnModeChangeGeneratorVisuals()
+    {
+        ResetAll();
+        SetupIdleCats();
+        SetupMainCat();
+    }
+
+    private void OnCatAdversaryChanged(CatStyle style) =>
+        OpponentCat?.SetCatStyle(style, null, MainCatSortingLayer, ignoreItems: false);
+
+    private void OnCatStyleChanged(CatStyle style) => MainCat?.SetCatStyle(
+        style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+}
