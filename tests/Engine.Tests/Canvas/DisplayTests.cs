@@ -87,8 +87,8 @@ public sealed class DisplayTests : CanvasFixture
         cat.Add<SortingGroup>().SortingLayer = "CatRow1";
         AddSprite(s_red, cat, "Default", 5);
         AddSprite(s_green, cat, "Default", 1);
-        var front = AddSprite(s_blue, null, "CatRow2", 0);
-        AddSprite(s_white, null, "CatRow0", 9);
+        var front = AddSprite(s_blue, null, "CatRow0", 0);
+        AddSprite(s_white, null, "CatRow2", 9);
         Step();
         Assert.Equal([s_white, s_green, s_red, s_blue], Picture.QuadColours());
         Assert.Equal(new Vector2(-64, 0), camera.WorldToCanvas(front.Transform.Position));

@@ -22,6 +22,8 @@ public sealed class CatVisualSetup : PoolableObject
     {
         CatStyle = style;
         UpdateCat();
+        Get<CatFanAnimator>()?.Initialize(generator);
+        Get<CatAnimator>()?.Initialize(generator);
         m_generator = generator;
         SetSortingLayer(sortingLayer);
         if (!ignoreItems)

@@ -26,7 +26,7 @@ public sealed class GameVisualsScene : SceneBuilder
         AddSeats(visuals);
 
         var seat = Scenery.New("MainSeat", root);
-        seat.Transform.LocalPosition = Places.At(540, 1370);
+        seat.Transform.LocalPosition = Places.At(540, 1364);
         seat.Transform.LocalScale = new Vector2(0.955f);
         visuals.MainCat = CatBuilder.AddBigCat<CatAnimator>(seat, isOpponent: false);
     }

@@ -1,7 +1,12 @@
+using CrumbClub.Game.Progression;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The scenes of all screens that are built so far.</summary>
 public static class SceneTable
 {
-    public static IReadOnlyList<SceneType> All { get; } = [];
+    public static IReadOnlyList<SceneType> All { get; } =
+    [
+        new(SceneName.GameVisuals, static () => new GameVisualsScene()),
+    ];
 }

@@ -15,7 +15,7 @@ internal sealed class WorldStudio : IDisposable
         m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = width, Height = height });
         Game = new TestGame();
         Game.Stage.Art = new ArtLibrary(Path.Combine(AppContext.BaseDirectory, "content", "art"), null, m_window.Fit.Scale);
-        Game.Stage.Display.Scale = m_window.Fit.Scale;
+        Game.Stage.Display.WindowScale = m_window.Fit.Scale;
         Game.AddAllManagers();
         // The first theme is chosen in the managers' first frame.
         Game.Play(0.1);

@@ -7,8 +7,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Puts the world's cats together; who they are is said later.</summary>
 internal static class CatBuilder
 {
-    private const float CushionScale = 0.86f;
-    private const float CushionRise = 0.3f;
+    private const float CushionScale = 1.05f;
+    private const float CushionRise = 0.25f;
 
     /// <summary>The player's cat, or a rival that eats against it, on its cushion.</summary>
     public static CatVisualSetup AddBigCat<TAnimator>(SceneObject seat, bool isOpponent) where TAnimator : CatAnimator, new()
