@@ -1,0 +1,14 @@
+namespace CrumbClub.Core;
+
+/// <summary>An operation that brings something when it is complete.</summary>
+public class AsyncOperation<T> : AsyncOperation
+{
+    public T? Data { get; private set; }
+
+    public AsyncOperation<T> CompleteWithData(T data)
+    {
+        Data = data;
+        Complete();
+        return this;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Collections;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Core;
+
+/// <summary>A sequence that a component runs, together with what has to be let go when nobody needs it any more.</summary>
+public sealed class DisposableRoutine(Sequence routine, IEnumerator enumerator) : IDisposable
+{
+    private IEnumerator? m_enumerator = enumerator;
+
+    public Sequence? Routine { get; private set; } = routine;
+
+    /// <summary>Disposes of what the sequence yielded last, and of the sequence.</summary>
+    public void Dispose()
+    {
+        (m_enumerator?.Current as IDisposable)?.Dispose();
+        (m_enumerator as IDisposable)?.Dispose();
+        m_enumerator = null;
+        Routine = null;
+    }
+}

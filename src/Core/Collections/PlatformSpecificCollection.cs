@@ -1,0 +1,13 @@
+namespace CrumbClub.Core;
+
+/// <summary>Entries by platform, of which those of the running one count.</summary>
+public class PlatformSpecificCollection<SinglePlatformCollection_Type, EntryType>
+    where SinglePlatformCollection_Type : SinglePlatformCollection<EntryType>
+{
+    public List<SinglePlatformCollection_Type> AllPlatformCollections { get; init; } = [];
+
+    /// <summary>The entries for this platform; a new empty list when there are none.</summary>
+    public List<EntryType> GetCurrentPlatformEntries() =>
+        AllPlatformCollections.Find(static collection => collection.TargetPlatform == PlatformUtility.GetActivePlatform())
+            ?.CollectionElements ?? [];
+}

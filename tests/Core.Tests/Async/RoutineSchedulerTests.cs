@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace CrumbClub.Core.Tests;
+
+public sealed class RoutineSchedulerTests
+{
+    private readonly RoutineScheduler m_scheduler = new();
+    private readonly List<string> m_diary = [];
+
+    [Fact]
+    public void Steps_wait_for_frames_and_times()
+    {
+        m_scheduler.StartRoutine(Steps("a", null, 2, 0.5f, 0), () => m_diary.Add("end"));
+        Update(1, 0, "a1");
+        Update(2, 0, "");
+        Update(3, 0, "a2");
+        Update(4, 0.4f, "");
+        Update(5, 0.5f, "a3");
+        Update(5, 0.5f, "a4 end");
+        Assert.False(m_scheduler.HasRoutines());
+    }
+
+    [Fact]
+    public void A_sequence_goes_on_after_the_one_it_waits_for()
+    {
+        m_scheduler.StartRoutine(Steps("outer", Steps("inner", null, null), Steps("empty")));
+        Update(1, 0, "inner1");
+        Update(2, 0, "inner2 outer1");
+        Update(3, 0, "outer2");
+        Assert.False(m_scheduler.HasRoutines());
+    }
+
+    [Fact]
+    public void Stopping_ends_all_that_is_waited_for_and_nothing_else()
+    {
+        m_scheduler.StartRoutine(Steps("other", 1));
+        var outer = m_scheduler.StartRoutine(Ending("outer", Ending("middle", Ending("inner", null))));
+        m_scheduler.StopRoutine(outer);
+        Assert.Equal(["inner", "middle", "outer"], m_diary.Order());
+        Update(1, 0, "other1");
+        Assert.Throws<ArgumentException>(() => m_scheduler.StartRoutine(Steps("text", "text")));
+    }
+
+    private void Update(int frame, float time, string expected)
+    {
+        m_diary.Clear();
+        m_scheduler.UpdateAllRoutines(frame, time);
+        Assert.Equal(expected, string.Join(' ', m_diary));
+    }
+
+    private IEnumerator Steps(string name, params object?[] waits)
+    {
+        for (var i = 0; i < waits.Length; i++)
+        {
+            yield return waits[i];
+            m_diary.Add(name + (i + 1));
+        }
+    }
+
+    private IEnumerator Ending(string name, object? wait)
+    {
+        try
+        {
+            yield return wait;
+        }
+        finally
+        {
+            m_diary.Add(name);
+        }
+    }
+}
