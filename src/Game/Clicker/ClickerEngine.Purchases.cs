@@ -53,13 +53,19 @@ public sealed partial class ClickerEngine
     /// <summary>Hires a cat for free; false when it is here already.</summary>
     public bool RewardIdleGenerator(GeneratorDefinition definition)
     {
-        if (GetIdleGeneratorByID(definition.ID) is not null)
+        var saves = GeneratorSaves(ModeManager.Current).IdleGenerators;
+        if (GetIdleGeneratorByID(definition.ID) is not null || saves.Exists(save => save.ID == definition.ID))
         {
             EngineLog.Error("Trying to reward the player a fan they already have: " + definition.ID);
             return false;
         }
         if (CreateIdleGenerator(definition, Newcomer(definition), definition.Index) is not { } generator)
-            return false;
+        {
+            // The tower has no place for it. It waits at home.
+            saves.Add(Newcomer(definition));
+            ProfileManager.SaveProfile(true);
+            return true;
+        }
         ProfileManager.SaveProfile(true);
         App.GameEventManager.IdleGeneratorPurchased(generator);
         App.GameEventManager.NewGeneratorRewarded(generator);
@@ -85,7 +91,7 @@ public sealed partial class ClickerEngine
         var (buffID, buffLevel) = (generator.NextBuffDefinition()?.ID ?? "", generator.NextBuffLevel);
         if (!generator.GainNextBuff())
             return false;
-        Spend(cost, generator.ID, save: true, updateUI: true);
+        Spend(cost, generator.ID, save: false, updateUI: true);
         App.GameEventManager.GeneratorBuffPurchased(generator);
         App.AnalyticsManager.OnFanBuffProgress(buffID, buffLevel);
         ProfileManager.SaveProfile(true);
@@ -122,7 +128,7 @@ public sealed partial class ClickerEngine
     }
 
     private static GeneratorSave Newcomer(GeneratorDefinition definition) =>
-        new() { ID = "", Level = 1, LevelCapIndex = definition.LevelCapUnlockIndex };
+        new() { ID = definition.ID, Level = 1, LevelCapIndex = definition.LevelCapUnlockIndex };
 
     private static bool Spend(double cost, string sink, bool save, bool updateUI) =>
         Wallet.SpendCurrency(CurrencyType.Soft, cost, sink, save, updateUI, trackSpend: true);

@@ -78,7 +78,10 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
         if (ModeManager.Current != ModeType.EventMode)
         {
             foreach (var purchase in ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.PurchaseHistory)
-                PurchaseMultiplier *= StoreManager.Instance?.TryGetIAPDefinition(purchase.ID)?.PurchaseBuffMultiplier ?? 1;
+            {
+                var pack = StoreManager.Instance?.TryGetIAPDefinition(purchase.ID);
+                PurchaseMultiplier *= Math.Max(1, pack?.PurchaseBuffMultiplier ?? 1);
+            }
         }
         BaseClickerGenerator.MarkOutputDirty();
         foreach (var generator in m_baseIdleGenerators)

@@ -76,6 +76,12 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private IEnumerator PrestigeSequence()
     {
         m_prestiging = true;
+        // The cats leave the table, so the rival wins it.
+        if (WorldProgressionManager.Instance is { IsVersingBoss: true } world)
+        {
+            yield return Wait.While(() => world.IsInBossStartSequence);
+            yield return world.ForceEndBossProgression(BossResult.Retreated);
+        }
         var amount = GetNextPrestigeCurrencyAmount();
         App.GameStateManager.ChangeGameState(GameState.Prestiging);
         App.GameEventManager.PrestigeSequenceStart();

@@ -17,6 +17,7 @@ public sealed class AdsManager
     }
 
     /// <summary>Shows the break and calls <see cref="EndBreak"/> when it is over; none as long as there is no screen for it.</summary>
+    [field: ThreadStatic]
     public static Action<string>? BreakScreen { get; set; }
 
     /// <summary>The ticket that skips a break, while the player has one.</summary>

@@ -44,8 +44,7 @@ public abstract partial class BaseGenerator
     public void EquipItem(PlayerItem item, int itemSlotIndex)
     {
         Log.Warning(LogID.GAME_CORE, "Equipping Item: {0}, StarLevel: {1}", item.ID, item.StarLevel);
-        // Changing to another copy of what the cat wears gives the old copy back first.
-        if (item.Count == item.EquippedCount && !IsEquipped(item))
+        if (item.Count == item.EquippedCount)
         {
             Log.Error(LogID.GAME_CORE, "Cannot equip item {0}! No free one avaliable!", item.ID);
             return;

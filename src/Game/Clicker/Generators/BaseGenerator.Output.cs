@@ -38,7 +38,7 @@ public abstract partial class BaseGenerator
 
     /// <summary>What so many more levels add to an output.</summary>
     public double GetMultiBuyGeneratorOutputIncrease(double numberOfLevels, bool excludeDurationBuffs) =>
-        GeneratorOutputByLevel(Level + Math.Ceiling(numberOfLevels), excludeDurationBuffs)
+        GeneratorOutputByLevel(Level + Math.Max(0, Math.Ceiling(numberOfLevels)), excludeDurationBuffs)
         - GeneratorOutputByLevel(Level, excludeDurationBuffs);
 
     public double GetMultiBuyGeneratorOutputPerSecondIncrease(double numberOfLevels, bool excludeDurationBuffs) =>

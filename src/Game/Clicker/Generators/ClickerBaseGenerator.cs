@@ -20,6 +20,10 @@ public sealed class ClickerBaseGenerator : BaseGenerator
 
     public int ActivePreset { get; private set; }
 
+    /// <summary>There is food in front of the cat, and time to eat it.</summary>
+    public static bool CanBite => App.GameStateManager is { IsPaused: false, IsBetweenSubNodes: false } state
+        && (state.IsPlaying || state.IsVersingBoss);
+
     protected override bool IsClicker => true;
 
     public override void Initialize(GeneratorDefinition definition, GeneratorSave save)
@@ -28,7 +32,10 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         ActivePreset = Math.Clamp(save.ActivePreset, 0, PresetCount - 1);
         EquipPresets = EmptyPresets();
         for (var i = 0; i < PresetCount; i++)
-            save.EquipPresets?.ElementAtOrDefault(i)?.CopyTo(EquipPresets[i], 0);
+        {
+            var saved = save.EquipPresets?.ElementAtOrDefault(i) ?? [];
+            saved.AsSpan(0, Math.Min(saved.Length, EquipPresets[i].Length)).CopyTo(EquipPresets[i]);
+        }
         if (save.EquipPresets is not null)
             EquipPreset(EquipPresets[ActivePreset]);
         GenerateSFX = ClickerEngine.Instance?.ClickerGenerateSFX ?? "";

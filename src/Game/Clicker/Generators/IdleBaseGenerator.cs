@@ -13,7 +13,7 @@ public sealed class IdleBaseGenerator : BaseGenerator
     /// <summary>Who the cat is; in an event another cat stands in for it.</summary>
     public string GetCatID => m_catID.Length > 0 ? m_catID : ID;
 
-    public override string DebugName() => GetCatID;
+    public override string DebugName() => LocalizationUtil.GetNameLocalization(GetCatID);
 
     public void InitializeWithCatID(GeneratorDefinition definition, GeneratorSave save, string catID)
     {

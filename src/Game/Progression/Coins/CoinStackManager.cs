@@ -40,10 +40,19 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
         return count < c_maxStacksPerSection;
     }
 
+    /// <summary>Clears the table, but for coins that a lesson is about.</summary>
     public void ClaimInstantly(bool skipFlyingIcons)
     {
+        WorldProgressionManager.Instance?.PayForTheWinAtOnce();
         if (!IsTutorialStack)
             ClaimAllCoinStacks(skipFlyingIcons);
+    }
+
+    /// <summary>The game closes, and the table with it: all that lies there or is still owed goes into the purse.</summary>
+    public void ClaimBeforeClosing()
+    {
+        WorldProgressionManager.Instance?.PayForTheWinAtOnce();
+        ClaimAllCoinStacks(skipFlyingIcons: true);
     }
 
     public void ClaimAllCoinStacks(bool skipFlyingIcons)

@@ -15,15 +15,17 @@ public sealed class ProgressionRewardsDatabase : Database<ProgressionRewardDefin
     /// <summary>The first step that lies ahead, or the last of all.</summary>
     public int GetProgressionIndexByProgression(ProgressionData progression)
     {
-        var index = Definitions.FindIndex(step => step.WorldProgressionThreshold > progression.WorldProgression);
-        return index < 0 ? Definitions.Count - 1 : index;
+        var index = 0;
+        while (index < Definitions.Count - 1
+            && Definitions[index].WorldProgressionThreshold <= progression.WorldProgression)
+            index++;
+        return index;
     }
 
     public double GetPreviousThresholdByProgression(ProgressionData progression)
     {
-        var index = Definitions.FindLastIndex(
-            Definitions.Count - 2, step => step.WorldProgressionThreshold <= progression.WorldProgression);
-        return index < 0 ? 0 : Definitions[index].WorldProgressionThreshold;
+        var index = GetProgressionIndexByProgression(progression);
+        return index == 0 ? 0 : Definitions[index - 1].WorldProgressionThreshold;
     }
 
     public double GetProgressionPercentage(ProgressionData progression)

@@ -199,7 +199,8 @@ public sealed partial class WorldProgressionManager
     {
         if (ProgressionThemeManager.Instance is not { } themes || !themes.IsNewTheme(out var theme))
             yield break;
-        yield return Wait.While(() => m_waitingForTrophy);
+        // Whoever leaves for another mode doesn't see the trophy arrive.
+        yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
         App.GameStateManager.PauseGame(true);

@@ -1,0 +1,110 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Clicker;
+
+public sealed class PrestigeTests : IDisposable
+{
+    private readonly Kitchen m_kitchen = new();
+
+    private static PrestigeManager Prestige => PrestigeManager.Instance!;
+
+    private double Stars => m_kitchen.Game.Wallet.GetCurrency(CurrencyType.Prestige).Value;
+
+    public void Dispose() => m_kitchen.Dispose();
+
+    [Theory]
+    [InlineData(89, 999, 0, 0)]
+    [InlineData(90, 1000, 1, 1)]
+    [InlineData(105, 2500, 3, 2)]
+    [InlineData(120, 1, 6, 0)]
+    [InlineData(150, 1, 15, 0)]
+    [InlineData(300, 1, 99, 0)]
+    public void PaysForDistrictsAndForTheOthersLevels(double district, double levels, double forDistrict, double forLevels)
+    {
+        m_kitchen.StandIn(district);
+        m_kitchen.Hire(1, levels);
+        Assert.Equal((forDistrict, forLevels), (Prestige.ProgressionCurrencyAmount(), Prestige.IdleGeneratorCurrencyAmount()));
+    }
+
+    [Fact]
+    public void PaysOnlyWhatIsNew()
+    {
+        m_kitchen.StandIn(district: 98);
+        m_kitchen.Hire(1, 1900);
+        var friend = m_kitchen.Hire(2, 600);
+        m_kitchen.MainCat(1, level: 499);
+        Prestige.Prestige();
+        Assert.False(App.GameStateManager.IsPrestiging);
+
+        m_kitchen.Engine.BaseClickerGenerator.LevelUp(1);
+        m_kitchen.Coins = 1000;
+        App.GameEventManager.CurrencyEarned(
+            CurrencyType.Soft, 500, null, default, false, CurrencyFlyingPositionConversionType.None, true, 3);
+        Prestige.Prestige();
+        Assert.True(App.GameStateManager.IsPrestiging);
+        Assert.Equal(0, m_kitchen.Coins);
+        m_kitchen.Game.Play(1.9);
+        Assert.Equal(0, Stars);
+        m_kitchen.Game.Play(1.5);
+        Assert.Equal((4, 0), (Stars, m_kitchen.Coins));
+        Assert.True(App.GameStateManager.IsPlaying);
+        Assert.Equal((98, 600), (m_kitchen.Progression.WorldProgression, friend.Level));
+
+        Assert.Equal(0, Prestige.GetNextPrestigeCurrencyAmount());
+        Prestige.Prestige();
+        m_kitchen.Game.Play(4);
+        Assert.Equal(4, Stars);
+        friend.LevelUp(500);
+        Assert.Equal(1, Prestige.GetNextPrestigeCurrencyAmount());
+    }
+
+    [Fact]
+    public void EndsAFightFirst()
+    {
+        BossResult? ended = null;
+        App.GameEventManager.OnBossEnded += result => ended = result;
+        m_kitchen.MainCat(1, level: 500);
+        m_kitchen.StandIn(district: 30);
+        m_kitchen.World.StartBossButtonPressed();
+        m_kitchen.Game.Play(3);
+        Prestige.Prestige();
+        m_kitchen.Game.Play(4);
+        Assert.Equal(BossResult.Retreated, ended);
+        Assert.True(App.GameStateManager.IsPlaying);
+        Assert.Null(m_kitchen.World.BossProgression);
+    }
+
+    [Fact]
+    public void GoldenSkillsWorkForGoodButNotInEvents()
+    {
+        var skills = Prestige.PrestigeSkillsManager;
+        m_kitchen.Game.Wallet.SetCurrency(CurrencyType.Prestige, 200, save: false, updateUI: false);
+        while (skills.GetNextSkill() is { } next)
+        {
+            skills.UnlockNextSkill();
+            Assert.True(next.IsUnlocked);
+        }
+        Assert.Equal(
+            ["prestige_skill_1", "prestige_skill_4", "prestige_skill_2", "prestige_skill_3"],
+            m_kitchen.Engine.BuffManager.GetActiveBuffs().Select(buff => buff.ID));
+        var price = skills.Skills[0].Definition.LevelUpCostMultiplier;
+        var stars = Stars;
+        foreach (var factor in new[] { 1, 2, 6 })
+        {
+            skills.LevelSkill(skills.Skills[0]);
+            Assert.Equal(stars -= price * factor, Stars);
+        }
+        Assert.Equal(4, BuffLevel());
+
+        App.GameEventManager.ModeChangeStarted(ModeType.EventMode, ModeType.MainMode, null);
+        Assert.Empty(m_kitchen.Engine.BuffManager.GetActiveBuffs());
+        App.GameEventManager.ModeChangeStarted(ModeType.MainMode, ModeType.EventMode, null);
+        App.GameEventManager.ModeChangeStarted(ModeType.DailyDonut, ModeType.MainMode, null);
+        Assert.Equal(4, m_kitchen.Engine.BuffManager.GetActiveBuffs().Count);
+        Assert.Equal(4, BuffLevel());
+
+        double BuffLevel() =>
+            m_kitchen.Engine.BuffManager.GetActiveBuffs().Single(buff => buff.ID == "prestige_skill_1").Level;
+    }
+}

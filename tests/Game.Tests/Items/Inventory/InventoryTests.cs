@@ -1,0 +1,146 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Items;
+
+public sealed class InventoryTests : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+    private Kitchen m_kitchen;
+
+    public InventoryTests() => m_kitchen = new Kitchen(m_folder);
+
+    private static PlayerInventoryManager Wardrobe => PlayerInventoryManager.Instance!;
+
+    private ClickerBaseGenerator MainCat => m_kitchen.Engine.BaseClickerGenerator;
+
+    public void Dispose()
+    {
+        m_kitchen.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    [Fact]
+    public void CopiesOfAStarLevelShareAnEntry()
+    {
+        var (hat, scarf) = (Hats()[0], Hats()[1]);
+        var heard = new List<(string, int)>();
+        App.GameEventManager.OnItemCountIncremented += (item, count) => heard.Add((item.ID, count));
+        var first = Wardrobe.GainItem(hat.ID, 0, 1, hat);
+        var better = Wardrobe.GainItem(hat.ID, 1, 1, hat);
+        var other = Wardrobe.GainItem(scarf.ID, 0, 1, scarf);
+        Assert.Same(first, Wardrobe.GainItem(hat.ID, 0, 2, hat));
+        Assert.Equal([(hat.ID, 1), (hat.ID, 1), (scarf.ID, 1), (hat.ID, 2)], heard);
+        Assert.Equal((3, 3), (first.Count, first.EquippedBySlots.Count));
+        Assert.Same(first, Wardrobe.GetOwnedItem(hat.ID, -1));
+        Assert.Null(Wardrobe.GetOwnedItem(hat.ID, 2));
+
+        Wardrobe.ConsumeItem(first, 3);
+        Wardrobe.ConsumeItem(first, 1);
+        Assert.Equal([other, better], Wardrobe.OwnedItems);
+        Wardrobe.ConsumeItem(other, 1);
+        Assert.Equal([better], Wardrobe.OwnedItems);
+    }
+
+    [Theory]
+    [InlineData("A-B", 1, "AB")]
+    [InlineData("A-B", 2, "A")]
+    [InlineData("ABC", 1, "AB")]
+    [InlineData("--C", 2, "C")]
+    public void CatsKeepWhatTheyWearAsLongAsThereAreCopies(string wearers, int removed, string left)
+    {
+        var hat = Hats()[0];
+        var item = Wardrobe.GainItem(hat.ID, 0, wearers.Length, hat);
+        var cats = new Dictionary<char, IdleBaseGenerator>();
+        for (var copy = 0; copy < wearers.Length; copy++)
+        {
+            if (wearers[copy] == '-')
+                continue;
+            cats[wearers[copy]] = m_kitchen.Hire(copy + 1);
+            cats[wearers[copy]].EquipItem(item, copy);
+        }
+        Wardrobe.ConsumeItem(item, removed);
+        Assert.Equal(left, string.Concat(cats.Where(cat => cat.Value.IsEquipped(item)).Select(cat => cat.Key)));
+        Assert.Equal(left.Length, item.EquippedCount);
+        Assert.Equal(wearers.Length - removed, item.EquippedBySlots.Count);
+    }
+
+    [Fact]
+    public void ClothesHelpAndTheLastCopyGoesToWhoAsksLast()
+    {
+        var hat = Hats().Find(hat => hat.EquippedSkillID == "wear_hat_bite")!;
+        var item = Wardrobe.GainItem(hat.ID, 0, 1, hat);
+        var friend = m_kitchen.Hire(1);
+        var output = MainCat.GeneratorOutput(false, false);
+        MainCat.EquipItem(item, -1);
+        Assert.True(MainCat.GeneratorOutput(false, false) > output);
+        Assert.Equal(hat.ID, MainCat.EquipPresets[0][(int)hat.Type].ItemID);
+
+        friend.EquipItem(item, -1);
+        Assert.False(friend.IsEquipped(item));
+        MainCat.EquipPreset(1);
+        Assert.Equal(output, MainCat.GeneratorOutput(false, false));
+        friend.EquipItem(item, -1);
+        Assert.True(friend.IsEquipped(item));
+        MainCat.EquipPreset(0);
+        Assert.True(MainCat.IsEquipped(item));
+        Assert.False(friend.IsEquipped(ItemType.Type1));
+        Assert.Equal(1, item.EquippedCount);
+    }
+
+    [Fact]
+    public void ChangingAHatTellsOfBoth()
+    {
+        var (old, young) = (Hats()[0], Hats()[1]);
+        var heard = new List<string>();
+        App.GameEventManager.OnItemEquipped += (item, slot) => heard.Add($"+{item.ID}{slot}");
+        App.GameEventManager.OnItemUnEquipped += (item, slot) => heard.Add($"-{item.ID}{slot}");
+        MainCat.EquipItem(Wardrobe.GainItem(old.ID, 0, 1, old), -1);
+        MainCat.EquipItem(Wardrobe.GainItem(young.ID, 2, 3, young), 2);
+        Assert.Equal([$"+{old.ID}0", $"-{old.ID}0", $"+{young.ID}2"], heard);
+        Assert.Equal(new ItemMapping(young.ID, 2), MainCat.EquipPresets[0][0]);
+    }
+
+    [Fact]
+    public void EverybodyIsDressedTheSameAfterARestart()
+    {
+        var (hat, top) = (Hats()[0], App.DefinitionManager.GetItemDatabase().Definitions.Find(item => item.Type == ItemType.Type3)!);
+        Wardrobe.RewardItem(hat, -1, "test");
+        Wardrobe.RewardItem(hat, -1, "test");
+        Wardrobe.RewardItem(top, 3, "test");
+        m_kitchen.HireNext().EquipItem(Wardrobe.GetOwnedItem(hat.ID, -1)!, 1);
+        MainCat.EquipPreset(2);
+        MainCat.EquipItem(Wardrobe.GetOwnedItem(top.ID, 3)!, -1);
+        MainCat.EquipItem(Wardrobe.GetOwnedItem(hat.ID, -1)!, -1);
+        ProfileManager.SaveProfile(instant: true);
+        Restart();
+
+        Assert.Equal((2, 3), (MainCat.ActivePreset, MainCat.EquippedItems[1].StarLevel));
+        Assert.Equal([hat.ID, top.ID], MainCat.EquippedItems.Select(item => item.ID));
+        Assert.Equal(hat.ID, m_kitchen.Engine.BaseIdleGenerators[0].EquippedItems.Single().ID);
+        MainCat.EquipPreset(0);
+        Assert.Empty(MainCat.EquippedItems);
+    }
+
+    [Fact]
+    public void PiecesOfANewerVersionAreKept()
+    {
+        m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileItems.OwnedItems.Add(new("piece of tomorrow", 2, 1));
+        SaveStore.DefaultSave.Instance.Save();
+        for (var i = 0; i < 2; i++)
+        {
+            Restart();
+            Assert.Equal("piece of tomorrow", Wardrobe.UnknownItems.Single().ID);
+            ProfileManager.SaveProfile(instant: true);
+        }
+    }
+
+    private static List<ItemDefinition> Hats() =>
+        App.DefinitionManager.GetItemDatabase().Definitions.FindAll(item => item.Type == ItemType.Type1);
+
+    private void Restart()
+    {
+        m_kitchen.Dispose();
+        m_kitchen = new Kitchen(m_folder);
+    }
+}

@@ -1,0 +1,84 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+public sealed class RewardTrackTests : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+    private Kitchen m_kitchen;
+
+    public RewardTrackTests() => m_kitchen = Open();
+
+    private static ProgressionRewardManager Track => ProgressionRewardManager.Instance!;
+
+    public void Dispose()
+    {
+        m_kitchen.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    [Fact]
+    public void GoesOnPastItsEndWithTheSameChoiceAfterARestart()
+    {
+        m_kitchen.StandIn(district: 12);
+        Assert.Equal((0.2, 10, 8), (Track.GetProgressionPercentage(), Track.GetPreviousRewardThreshold(), Track.GetProgressionRemaining()));
+        m_kitchen.StandIn(district: 57);
+        for (var i = 0; i < 4; i++)
+            Assert.NotNull(Track.ClaimNextAvailableReward(0));
+        Assert.Equal((50, 60, 50), (Track.GetCurrentUnclaimedRewardThreshold(), Track.GetCurrentRewardThreshold(), Track.GetPreviousRewardThreshold()));
+        Assert.Equal((0.7, 3), (Track.GetProgressionPercentage(), Track.GetProgressionRemaining()));
+        var choice = Track.GetNextAvailableRewardDefinition()!.ItemIDs;
+        Assert.Equal(2, choice.Distinct().Count());
+        ProfileManager.SaveProfile(instant: true);
+        m_kitchen.Dispose();
+
+        m_kitchen = Open();
+        Assert.Equal(choice, Track.GetNextAvailableRewardDefinition()!.ItemIDs);
+        var reward = Track.ClaimNextAvailableReward(1)!;
+        Assert.EndsWith($"_Progression_Reward_{choice[1]}", reward.ID, StringComparison.Ordinal);
+        Assert.True(PlayerInventoryManager.Instance!.OwnsItemID(choice[1]));
+        Assert.Null(Track.GetNextAvailableRewardDefinition());
+        Assert.Null(Track.ClaimNextAvailableReward(0));
+    }
+
+    [Fact]
+    public void ADoubledRewardIsPaidTwiceAndTheNextOnceAgain()
+    {
+        var gems = new RewardDefinition { ID = "gems", PremiumCurrencyValue = 30 };
+        Track.MultplyEarnings();
+        Track.ClainNextCurrencyReward(gems);
+        Track.ClainNextCurrencyReward(gems);
+        CurrencyFlyingManager.Instance!.ClaimInstantly();
+        Assert.Equal(90, m_kitchen.Game.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        Assert.Equal(1, Track.LastClaimedRewardIndex);
+    }
+
+    [Fact]
+    public void TheMapTurnsItsPageAfterFivePresents()
+    {
+        m_kitchen.StandIn(district: 200);
+        Assert.Equal([10, 20, 30, 40, 50], Page());
+        for (var i = 0; i < 5; i++)
+            Track.ClainNextCurrencyReward(new RewardDefinition { ID = "gems", PremiumCurrencyValue = 1 });
+        Assert.Equal([60, 70, 80, 90, 100], Page());
+
+        static List<double> Page()
+        {
+            ProgressionThemeManager.Instance!.GetMapProgressionThemes(out _, out var thresholds, out _);
+            return thresholds;
+        }
+    }
+
+    private Kitchen Open()
+    {
+        var kitchen = new Kitchen(m_folder);
+        App.DefinitionManager.GetProgressionRewardsDatabase().ImportData(
+            [.. new double[] { 10, 20, 30, 40 }.Select(at => new ProgressionRewardDefinition
+            {
+                WorldProgressionThreshold = at,
+                ItemIDs = [App.DefinitionManager.GetItemDatabase().Definitions[0].ID],
+            })]);
+        return kitchen;
+    }
+}

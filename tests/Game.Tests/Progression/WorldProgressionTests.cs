@@ -1,0 +1,169 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+public sealed class WorldProgressionTests : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+    private Kitchen m_kitchen;
+
+    public WorldProgressionTests() => m_kitchen = new Kitchen(m_folder);
+
+    private ProgressionData Progression => m_kitchen.Progression;
+
+    public void Dispose()
+    {
+        m_kitchen.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    [Fact]
+    public void APlateIsFullAtItsLastCrumbAndWhatIsTooMuchIsLost()
+    {
+        var earned = new List<double>();
+        App.GameEventManager.OnCoinStackEarned += (value, _, _) => earned.Add(value);
+        m_kitchen.StandIn(district: 3);
+        Assert.Equal(140 * Math.Pow(1.5, 3), Progression.SubNodeMax);
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(Progression.SubNodeMax - 1);
+        Assert.Equal(0, Progression.Node);
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1);
+        Assert.True(m_kitchen.World.IsBetweenSubNodes);
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1e9);
+        m_kitchen.Game.Play(0.4);
+        Assert.Equal((1, 0), (Progression.Node, Progression.SubNode));
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1e9);
+        m_kitchen.Game.Play(0.4);
+        Assert.Equal((2, 0), (Progression.Node, Progression.SubNode));
+        Assert.Equal([33.75, 33.75], earned);
+    }
+
+    [Fact]
+    public void AWinOpensTheNextDistrictAndPaysInFiveStacks()
+    {
+        var earned = new List<double>();
+        m_kitchen.StandIn(district: 1, node: 9);
+        m_kitchen.EatUp();
+        Assert.True(m_kitchen.World.IsVersingBoss);
+        Assert.Equal((10, true), (Progression.Node, Progression.IsLooping));
+        m_kitchen.Game.Play(1.6);
+        var rival = m_kitchen.World.BossProgression!;
+        Assert.Equal((10f, 6 * 210), (rival.GetBossTimeMax, rival.GetProgressionMax));
+
+        App.GameEventManager.OnCoinStackEarned += (value, useMaxIcons, _) => earned.Add(useMaxIcons ? value : -1);
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1e9);
+        Assert.Equal(1, rival.GetProgressionPercentage);
+        Assert.Equal((2, 0), (Progression.WorldProgression, Progression.Node));
+        m_kitchen.Game.Play(1.2);
+        Assert.Empty(earned);
+        m_kitchen.Game.Play(0.8);
+        Assert.Equal([45, 45, 45, 45, 45], earned);
+        Assert.True(App.GameStateManager.IsPlaying);
+        Assert.Equal((false, false, 0), (Progression.IsLooping, Progression.IsBossReady, Progression.CurrentBossAttempts));
+    }
+
+    [Fact]
+    public void ALostFightWaitsForThePlayer()
+    {
+        var loops = 0;
+        m_kitchen.StandIn(district: 1, node: 9);
+        m_kitchen.EatUp();
+        App.GameEventManager.OnLoopingSubNode += () => loops++;
+        m_kitchen.Game.Play(1.5 + 10 + 1.3);
+        Assert.Null(m_kitchen.World.BossProgression);
+        Assert.Equal((10, false, 1), (Progression.Node, Progression.IsBossReady, Progression.CurrentBossAttempts));
+        for (var i = 2; i < 5; i++)
+        {
+            m_kitchen.EatUp();
+            Assert.Equal((10, i, true), (Progression.Node, loops, Progression.IsBossReady));
+        }
+        Assert.False(m_kitchen.World.IsVersingBoss);
+
+        ProfileManager.SaveProfile(instant: true);
+        m_kitchen.Dispose();
+        m_kitchen = new Kitchen(m_folder);
+        Assert.Equal((10, true, 1), (Progression.Node, Progression.IsLooping, Progression.CurrentBossAttempts));
+        m_kitchen.EatUp();
+        Assert.False(m_kitchen.World.IsVersingBoss);
+        m_kitchen.World.StartBossButtonPressed();
+        Assert.Equal(2, Progression.CurrentBossAttempts);
+    }
+
+    [Theory]
+    [InlineData(0, 6)]
+    [InlineData(5, 6)]
+    [InlineData(6, 7)]
+    [InlineData(19, 20)]
+    [InlineData(20, 6)]
+    public void RivalsGrowOverTwentyDistricts(double district, double plates)
+    {
+        m_kitchen.StandIn(district);
+        Assert.Equal(plates, m_kitchen.World.GetBossMultiplier());
+    }
+
+    [Fact]
+    public void TheClockOfAFightStandsStillDuringABreak()
+    {
+        m_kitchen.StandIn(district: 1);
+        m_kitchen.World.StartBossButtonPressed();
+        m_kitchen.Game.Play(1.6);
+        App.GameStateManager.SetWatchingAd(true);
+        m_kitchen.Game.Play(20);
+        App.GameStateManager.SetWatchingAd(false);
+        Assert.True(m_kitchen.World.BossProgression!.GetBossTimeCurrent > 9);
+    }
+
+    [Fact]
+    public void DonutsHaveNoRivalsAndPayByTheMainDistrict()
+    {
+        m_kitchen.StandIn(district: 5);
+        var donuts = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions
+            .Find(definition => definition.ProgressionID == "daily_donuts");
+        ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
+        m_kitchen.Game.Play(3);
+        m_kitchen.World.SetupModeProgression(ModeType.DailyDonut, ModeType.MainMode, new LimitedTimeEvent(donuts));
+        m_kitchen.EatUp();
+        Assert.Equal((1, 0), (Progression.WorldProgression, Progression.Node));
+        Assert.True(App.GameStateManager.IsPlaying);
+        Assert.Equal(10 * Math.Pow(1.5, 5), m_kitchen.World.GetSubNodeCurrencyValue());
+    }
+
+    [Fact]
+    public void TheTowerIsAllRivals()
+    {
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        m_kitchen.Game.Play(3.5);
+        Assert.True(m_kitchen.World.IsVersingBoss);
+        Assert.Equal(30, m_kitchen.World.BossProgression!.GetBossTimeMax);
+        Assert.Equal(140 * Math.Pow(1.5, 50), Progression.SubNodeMax, 1e3);
+    }
+
+    [Fact]
+    public void LeavingWhileTheTrophyFliesGetsThePlayerThere()
+    {
+        m_kitchen.StandIn(district: 9);
+        m_kitchen.World.StartBossButtonPressed();
+        m_kitchen.Game.Play(1.6);
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1e99);
+        m_kitchen.Game.Play(2);
+        Assert.True(m_kitchen.World.IsInPostBossSequence);
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        m_kitchen.Game.Play(5);
+        Assert.Equal((ModeType.Tower, false), (ModeManager.Current, ModeManager.Instance.IsChangingModes));
+    }
+
+    [Fact]
+    public void ThemesFollowTheRewardTrackForEver()
+    {
+        var track = App.DefinitionManager.GetProgressionRewardsDatabase();
+        track.ImportData([.. new double[] { 10, 20, 30, 40 }.Select(at => new ProgressionRewardDefinition { WorldProgressionThreshold = at })]);
+        var themes = ProgressionThemeManager.Instance!;
+        var found = new double[] { 9, 10, 39, 40, 45, 50, 59 }.Select(district =>
+        {
+            m_kitchen.StandIn(district);
+            return themes.GetCurrentThemeIndex(Progression);
+        });
+        Assert.Equal([0, 1, 3, 4, 4, 5, 5], found);
+    }
+}
