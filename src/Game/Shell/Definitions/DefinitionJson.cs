@@ -43,7 +43,7 @@ public static class DefinitionJson
         {
             PropertyNamingPolicy = new MemberNaming(),
             TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutWhatIsWorkedOut } },
-            Converters = { new ColourConverter(), new TextConverter() },
+            Converters = { new ColourConverter(), new TextConverter(), new CurveConverter() },
         };
         foreach (var converter in converters)
             options.Converters.Add(converter);

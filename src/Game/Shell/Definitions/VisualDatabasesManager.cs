@@ -13,8 +13,11 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
     private CurrencyVisualDatabase m_currencyVisualDatabase = new();
     private IconDatabase m_iconDatabase = new();
     private StickerDatabase m_stickerIconDatabase = new();
+    private ScreenAnimationDatabase m_screenAnimationDatabase = new();
 
     public ItemVisualDatabase GetItemVisualDatabase => App.DefinitionManager.GetItemVisualDatabase();
+
+    public ScreenAnimationDatabase ScreenAnimationDatabase => m_screenAnimationDatabase;
 
     public CatStyleDatabase AdversaryCatStyleDatabase => Cats.AdversaryCatStyles;
 
@@ -64,5 +67,6 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
         m_currencyVisualDatabase = DefinitionManager.Load<CurrencyVisualDatabase>(folder);
         m_iconDatabase = DefinitionManager.Load<IconDatabase>(folder);
         m_stickerIconDatabase = DefinitionManager.Load<StickerDatabase>(folder);
+        m_screenAnimationDatabase = DefinitionManager.Load<ScreenAnimationDatabase>(folder);
     }
 }

@@ -50,6 +50,9 @@ public static partial class Kit
         var panel = Panel(root, x, y, width, height);
         var headerWidth = Math.Min(c_widestHeader, width - 2 * c_closeSize);
         var title = Header(panel, (width - headerWidth) / 2, -c_headerHeight / 2, headerWidth, c_headerHeight, header);
+        var animation = root.Add<ScreenAnimation>();
+        animation.AnimationParent = panel;
+        animation.Fade = root.Add<CanvasGroup>();
         var close = canClose ? CloseButton(panel, width - 22, 14) : null;
         return new KitPopup(root, panel, title, close);
     }

@@ -19,6 +19,9 @@ public static class KitColours
 
     public static Colour CtaText => Named("ctaText");
 
+    /// <summary>What cannot be used is multiplied with it.</summary>
+    public static Colour Disabled => Named("buttonDisabled");
+
     public static Colour DisabledText => Named("disabledText");
 
     /// <summary>Dark edges of white texts: on teal, on coral, on the berry bar and on the world.</summary>

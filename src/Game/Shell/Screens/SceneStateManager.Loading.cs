@@ -47,8 +47,11 @@ public sealed partial class SceneStateManager
             yield break;
 
         UnloadingScene = true;
-        m_loadedScenes[index].Root.Destroy();
-        m_loadedScenes.RemoveAt(index);
+        var root = m_loadedScenes[index].Root;
+        if (root.GetInChildren<ScreenAnimation>() is { } animation)
+            yield return animation.Close();
+        root.Destroy();
+        m_loadedScenes.RemoveAll(scene => scene.Root == root);
         yield return null;
         UnloadingScene = false;
     }

@@ -59,9 +59,21 @@ internal static class KitPage
         Kit.Pill(canvas, 800, 1390, 120, look: "pill_hot").Text = "x3";
         Kit.Pill(canvas, 940, 1390, 130, look: "pill_light").Text = "x96";
         Kit.Header(canvas, 570, 1440, 480, 120, "Outfits");
+        BuildTabs(canvas, 1700, 90, "tab");
+        BuildTabs(canvas, 1810, 84, "subtab");
         var locked = Kit.Badges(canvas, 660, 1620);
         locked.SetNotificationValue(UINotificationType.Unlock, "<sprite name=Lock>32");
         locked.ShowNotificationType(UINotificationType.Unlock, false);
+    }
+
+    private static void BuildTabs(SceneObject canvas, float y, float height, string look)
+    {
+        var bar = Kit.Area(canvas, 0, y, 1080, height).Add<UberTabHandler>();
+        string[] texts = ["Cats", "Powers", "Outfits"];
+        for (var i = 0; i < texts.Length; i++)
+            Kit.Tab(bar, 40 + i * 260, 0, 240, height, texts[i], Kit.Area(canvas, 0, 0, 1, 1), look: look);
+        bar.Object.Find("Outfits")!.Get<UberTab>()!.SetButtonState(ButtonState.Disabled);
+        bar.OnTabPressed(bar.Object.Find("Cats")!.Get<UberTab>()!);
     }
 
     public static KitPopup BuildPopup(SceneObject canvas)

@@ -1,0 +1,81 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Shows on a screen whether a feature is locked, teased or open. Once it is open the component's work is done.</summary>
+public abstract class TutorialFeatureUnlockUI : Component
+{
+    private TutorialFeatureUnlock? m_featureUnlock;
+
+    public FeatureID FeatureID { get; set; }
+
+    /// <summary>Off, it changes only when a screen asks for it.</summary>
+    public bool ListenForEvents { get; set; } = true;
+
+    /// <summary>Follows every finished food item instead of every district.</summary>
+    public bool ListenOnNodeProgression { get; set; }
+
+    public UberButton? Button { get; set; }
+
+    public FeatureState FeatureState { get; private set; }
+
+    public bool IsFeatureUnlocked => FeatureState == FeatureState.Unlocked;
+
+    public bool IsCarrotingFeature => FeatureState == FeatureState.Carrotting;
+
+    /// <summary>The district in which the feature opens, as a short number.</summary>
+    protected string TeaserNumber => UtilStringFormator.FormatClickerNumber(m_featureUnlock?.WorldProgression ?? 0, 0, 0);
+
+    public void UpdateFeatureUnlockUI() => UpdateFeatureUnlockUI(null);
+
+    public void UpdateFeatureUnlockUI(ProgressionData? data)
+    {
+        if (IsFeatureUnlocked || ModeManager.Current != ModeType.MainMode)
+            return;
+        m_featureUnlock ??=
+            App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID);
+        FeatureState = FeatureUnlockManager.GetFeatureState(FeatureID);
+        SetLockState(IsFeatureUnlocked);
+        if (IsFeatureUnlocked)
+            Enabled = false;
+    }
+
+    /// <summary>Shows the present state.</summary>
+    /// <param name="previouslyLocked">The feature has opened just now, as far as this screen knows.</param>
+    protected abstract void SetLockState(bool previouslyLocked);
+
+    /// <summary>Runs the action once no lesson is going on.</summary>
+    protected void AfterLesson(Action action) => StartSequence(WaitForTutorial(action));
+
+    protected override void OnEnable()
+    {
+        if (!ListenForEvents)
+            return;
+        if (ListenOnNodeProgression)
+            App.GameEventManager.OnProgressionNodeComplete += UpdateFeatureUnlockUI;
+        else
+            App.UIEventManager.OnWorldProgressionUIRefresh += UpdateFeatureUnlockUI;
+        UpdateFeatureUnlockUI();
+    }
+
+    protected override void OnDisable()
+    {
+        if (!ListenForEvents)
+            return;
+        if (ListenOnNodeProgression)
+            App.GameEventManager.OnProgressionNodeComplete -= UpdateFeatureUnlockUI;
+        else
+            App.UIEventManager.OnWorldProgressionUIRefresh -= UpdateFeatureUnlockUI;
+    }
+
+    private static IEnumerator WaitForTutorial(Action action)
+    {
+        yield return null;
+        while (TutorialManager.IsInSequence)
+            yield return null;
+        action();
+    }
+}

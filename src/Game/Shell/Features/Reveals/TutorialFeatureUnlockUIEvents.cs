@@ -1,0 +1,7 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The button of the events.</summary>
+public sealed class TutorialFeatureUnlockUIEvents : TutorialFeatureUnlockUIButton
+{
+    protected override string UnlockedText => LocalizationIDs.Events;
+}

@@ -1,0 +1,71 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Keeps a tab dark until its feature opens.</summary>
+public sealed class TutorialFeatureUnlockUITab : TutorialFeatureUnlockUI
+{
+    public UberTab? Tab { get; set; }
+
+    public Image? TabIcon { get; set; }
+
+    public Sprite? LockedSprite { get; set; }
+
+    public Sprite? UnlockedSprite { get; set; }
+
+    public Colour LockedIconColour { get; set; } = Colour.White;
+
+    /// <summary>A lesson that tells of the tab opens it at its end.</summary>
+    public bool WaitForTutorialSequenceToFinish { get; set; }
+
+    protected override void SetLockState(bool previouslyLocked)
+    {
+        if (IsFeatureUnlocked)
+        {
+            if (WaitForTutorialSequenceToFinish)
+                AfterLesson(() => ShowUnlockedState(previouslyLocked));
+            else
+                ShowUnlockedState(previouslyLocked);
+            return;
+        }
+
+        if (Tab?.UINotificationHandler is { } badges)
+            ShowBadges(badges);
+        Tab?.SetButtonState(ButtonState.Disabled);
+        if (TabIcon != null)
+        {
+            TabIcon.Sprite = LockedSprite;
+            TabIcon.Colour = LockedIconColour;
+        }
+    }
+
+    private void ShowBadges(UINotificationHandler badges)
+    {
+        if (IsCarrotingFeature)
+        {
+            badges.SetNotificationValue(
+                UINotificationType.Unlock, RichTextIconFormatter.FormatLockTrophyIcon(TeaserNumber));
+            badges.ShowNotificationType(UINotificationType.Unlock, ignoreFeatureLock: false);
+        }
+        else
+        {
+            badges.ToggleBlockNotifications(true);
+            badges.HideAllNotifications();
+        }
+    }
+
+    private void ShowUnlockedState(bool previouslyLocked)
+    {
+        if (Tab?.UINotificationHandler is { } badges)
+        {
+            badges.ToggleBlockNotifications(false);
+            badges.HideNotificationType(UINotificationType.Unlock);
+        }
+
+        Tab?.SetButtonState(ButtonState.Standard);
+        if (TabIcon == null || !previouslyLocked)
+            return;
+        TabIcon.Sprite = UnlockedSprite;
+        TabIcon.Colour = Colour.White;
+    }
+}
