@@ -33,11 +33,7 @@ public sealed class Display
             if (m_scale == value)
                 return;
             m_scale = value;
-            var graphics = new List<Graphic>();
-            m_stage.FindAll(graphics);
-            foreach (var graphic in graphics)
-                graphic.MarkAllDirty();
-            m_stage.MarkPictureChanged();
+            RemakeGraphics();
         }
     }
 
@@ -77,6 +73,15 @@ public sealed class Display
             Arrange();
             return m_world.Items;
         }
+    }
+
+    internal void RemakeGraphics()
+    {
+        var graphics = new List<Graphic>();
+        m_stage.FindAll(graphics);
+        foreach (var graphic in graphics)
+            graphic.MarkAllDirty();
+        m_stage.MarkPictureChanged();
     }
 
     private void Draw()

@@ -80,7 +80,12 @@ public sealed class Stage : IDisposable
     public ArtLibrary Art
     {
         get => m_art ?? throw new InvalidOperationException("The stage has no art.");
-        set => m_art = value;
+        set
+        {
+            m_art?.Redrawn -= Display.RemakeGraphics;
+            m_art = value;
+            m_art.Redrawn += Display.RemakeGraphics;
+        }
     }
 
     public FramePhase Phase { get; private set; }
@@ -201,6 +206,7 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
+        m_art?.Redrawn -= Display.RemakeGraphics;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();
         if (ReferenceEquals(SynchronizationContext.Current, m_mainThread))

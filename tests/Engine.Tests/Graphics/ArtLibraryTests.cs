@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace CrumbClub.Engine.Tests;
 
@@ -64,6 +65,19 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task Tidying_keeps_only_the_sprites_that_someone_holds()
+    {
+        var art = new ArtLibrary(m_folder);
+        GetAndForget(art);
+        var held = art.Get("flag", detail: 5);
+        await art.Tidy();
+
+        Assert.Equal(1, art.SpriteCount);
+        Assert.Same(held, art.Get("flag", detail: 5));
+        Assert.Equal("FFFFFFFF", At(held, 15, 10));
+    }
+
+    [Fact]
     public async Task A_second_start_reads_finished_bitmaps_unless_they_are_broken()
     {
         var cache = Path.Combine(m_folder, "cache");
@@ -93,6 +107,13 @@ public sealed class ArtLibraryTests : IDisposable
         Assert.NotEmpty(names);
         Assert.All(names, name => Assert.True(art.Get(name).TextureRect.Width > 1, $"{name} is empty"));
         Assert.Equal(new Vector4(34, 38, 34, 34), art.Get("ui/card").Border);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void GetAndForget(ArtLibrary art)
+    {
+        for (var detail = 1; detail < 5; detail++)
+            art.Get("flag", detail: detail);
     }
 
     private static string At(Sprite sprite, float x, float y)

@@ -6,14 +6,17 @@ namespace CrumbClub.Engine;
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
 public sealed class ArtLibrary
 {
+    private const int c_fewestPagesBeforeTidying = 4;
+
     private readonly string m_folder;
     private readonly ArtCache? m_cache;
     private readonly NineSlices m_slices;
     private readonly ConcurrentDictionary<string, VectorDrawing> m_drawings = [];
     private readonly ConcurrentDictionary<(string Key, float Scale), ArtBitmap> m_prepared = [];
-    private readonly Dictionary<string, (Sprite Sprite, ArtRequest Request)> m_sprites = [];
+    private readonly Dictionary<string, KnownSprite> m_sprites = [];
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
+    private int m_pagesBeforeTidying = c_fewestPagesBeforeTidying;
 
     /// <summary>Finished bitmaps are kept in the cache folder, if there is one.</summary>
     public ArtLibrary(string folder, string? cacheFolder = null, float scale = 1)
@@ -30,6 +33,8 @@ public sealed class ArtLibrary
     /// <summary>Pixels a canvas unit.</summary>
     public float Scale { get; private set; }
 
+    internal int SpriteCount => m_sprites.Count;
+
     public bool Has(string name) => File.Exists(PathOf(name));
 
     /// <summary>Width and height that a drawing was made with, in canvas units.</summary>
@@ -41,16 +46,34 @@ public sealed class ArtLibrary
 
     public Sprite Get(ArtRequest request)
     {
-        if (m_sprites.TryGetValue(request.Key, out var known))
-            return known.Sprite;
+        if (m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { } found)
+            return found;
         var bitmap = Take(request);
         var (texture, place) = m_pages.Add(bitmap);
         var sprite = new Sprite(texture, place, bitmap.Size, m_slices.BorderOf(request.Name), bitmap.Padding)
         {
             Name = request.Name
         };
-        m_sprites.Add(request.Key, (sprite, request));
+        m_sprites[request.Key] = new KnownSprite(request, sprite);
+        if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is not null)
+            _ = Tidy();
         return sprite;
+    }
+
+    /// <summary>
+    /// Lets go of the sprites that nobody holds any more and packs the others anew.
+    /// Happens by itself when there have come to be many.
+    /// </summary>
+    public async Task Tidy()
+    {
+        m_pagesBeforeTidying = int.MaxValue;
+        foreach (var known in m_sprites.Values)
+            known.LetGo();
+        GC.Collect();
+        foreach (var (key, _) in m_sprites.Where(known => known.Value.Find() is null).ToArray())
+            m_sprites.Remove(key);
+        await Repack(m_scaleAsked);
+        m_pagesBeforeTidying = Math.Max(m_pages.Count * 2, c_fewestPagesBeforeTidying);
     }
 
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
@@ -74,6 +97,11 @@ public sealed class ArtLibrary
         if (scale == m_scaleAsked)
             return;
         m_scaleAsked = scale;
+        await Repack(scale);
+    }
+
+    private async Task Repack(float scale)
+    {
         await Prepare([.. m_sprites.Values.Select(known => known.Request)], scale);
         if (scale != m_scaleAsked)
             return;
@@ -81,9 +109,11 @@ public sealed class ArtLibrary
         Scale = scale;
         var oldPages = m_pages;
         m_pages = new AtlasPages();
-        foreach (var (sprite, request) in m_sprites.Values)
+        foreach (var known in m_sprites.Values)
         {
-            var bitmap = Take(request);
+            if (known.Find() is not { } sprite)
+                continue;
+            var bitmap = Take(known.Request);
             var (texture, place) = m_pages.Add(bitmap);
             sprite.Replace(texture, place, bitmap.Padding);
         }

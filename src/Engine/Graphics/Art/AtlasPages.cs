@@ -7,6 +7,8 @@ internal sealed class AtlasPages
     private readonly List<(Texture Texture, ShelfPacker Packer)> m_pages = [];
     private readonly List<Texture> m_textures = [];
 
+    public int Count => m_textures.Count;
+
     /// <summary>Returns the texture and the bitmap's place in it.</summary>
     public (Texture Texture, Rect Place) Add(ArtBitmap bitmap)
     {
