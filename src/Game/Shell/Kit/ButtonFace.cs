@@ -19,6 +19,17 @@ internal sealed class ButtonFace : Component
     private bool m_hasPrice;
     private bool m_isArranged;
 
+    /// <summary>Room at the left that the texts leave to a picture.</summary>
+    public float PictureRoom
+    {
+        get;
+        set
+        {
+            field = value;
+            OnAreaChanged();
+        }
+    }
+
     public void Hold(GameText label, GameText secondLine, GameText price)
     {
         (m_label, m_secondLine, m_price) = (label, secondLine, price);
@@ -65,7 +76,7 @@ internal sealed class ButtonFace : Component
         m_price.Object.Parent.Rect.PlaceFromTop(c_side, bottom, width, plate);
         var text = bottom - c_top;
         var first = hasSecondLine ? text * 0.54f : text;
-        m_label.Rect.PlaceFromTop(c_side, c_top, width, first);
-        m_secondLine.Rect.PlaceFromTop(c_side, c_top + first, width, text - first);
+        m_label.Rect.PlaceFromTop(c_side + PictureRoom, c_top, width - PictureRoom, first);
+        m_secondLine.Rect.PlaceFromTop(c_side + PictureRoom, c_top + first, width - PictureRoom, text - first);
     }
 }

@@ -33,6 +33,14 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>A picture at the left of a button's text.</summary>
+    public static Image ButtonIcon(UberButton button, string icon, float size)
+    {
+        var look = button.ScaleParent!;
+        look.Get<ButtonFace>()!.PictureRoom = size + 16;
+        return Icon(look, size / 2 + 36, button.Rect.Size.Y / 2 - 6, size, icon);
+    }
+
     /// <summary>A wide button with nothing but a picture.</summary>
     public static UberButton IconButton(SceneObject parent, float x, float y, float width, float height,
         string icon, float iconSize, ButtonState state = ButtonState.Standard)

@@ -8,5 +8,6 @@ public static class SceneTable
     public static IReadOnlyList<SceneType> All { get; } =
     [
         new(SceneName.GameVisuals, static () => new GameVisualsScene()),
+        new(SceneName.Game, static () => new GameScene()),
     ];
 }

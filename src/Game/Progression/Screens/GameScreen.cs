@@ -1,0 +1,18 @@
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The main screen: everything that is eaten, earned and fought for.</summary>
+public sealed class GameScreen : ScreenBase
+{
+    public UberButton? MenuButton { get; set; }
+
+    /// <summary>What the menu button opens.</summary>
+    public NestedPopup? Menu { get; set; }
+
+    protected override void AddEvents() => MenuButton!.OnButtonPressed += Menu!.OpenScreen;
+
+    protected override void RemoveEvents() => MenuButton!.OnButtonPressed -= Menu!.OpenScreen;
+
+    protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
+}

@@ -1,0 +1,164 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The panel of a fight: the rival's dish, the clock, and the buttons that start it and give it up.</summary>
+public sealed class BossUI : Component
+{
+    private const double ProgressionWhenThePlayerCanRetreat = 20;
+    private const float DropSeconds = 0.25f;
+    private const float DropHeight = 360;
+    private const float LastSeconds = 3;
+    private const float BeatScale = 0.06f;
+
+    public UberButton? BossButton { get; set; }
+
+    /// <summary>Makes the button jump as long as the player can win.</summary>
+    public Hopping? BossButtonHopping { get; set; }
+
+    public UberButton? RetreatButton { get; set; }
+
+    public SceneObject? RemainingTimeParent { get; set; }
+
+    /// <summary>What the panel takes the place of.</summary>
+    public SceneObject? FoodStrip { get; set; }
+
+    public ProgressBar? RemainingTimeBar { get; set; }
+
+    public GameText? RemainingTimeText { get; set; }
+
+    public FoodBar? BossProgressionBar { get; set; }
+
+    /// <summary>The player is being told that the rival can be beaten now.</summary>
+    public bool IsPromptingPlayer { get; private set; }
+
+    private static WorldProgressionManager World => WorldProgressionManager.Instance!;
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnBossProgressionMade += ShowProgress;
+        bus.OnBossTimerChanged += ShowTime;
+        bus.OnBossStarted += OnBossStarted;
+        bus.OnBossReady += OnBossReady;
+        bus.OnBossEnded += OnBossEnded;
+        bus.OnPostBossProgressionResumed += HidePanel;
+        bus.OnLoopingSubNode += OnLoopingSubNode;
+        bus.OnModeChangeFinished += OnModeChangeFinished;
+        bus.OnGeneratedLevelled += OnGeneratorLevelled;
+        BossButton!.OnButtonPressed += StartBoss;
+        RetreatButton!.OnButtonPressed += World.RetreatFromBoss;
+        Initialize();
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnBossProgressionMade -= ShowProgress;
+        bus.OnBossTimerChanged -= ShowTime;
+        bus.OnBossStarted -= OnBossStarted;
+        bus.OnBossReady -= OnBossReady;
+        bus.OnBossEnded -= OnBossEnded;
+        bus.OnPostBossProgressionResumed -= HidePanel;
+        bus.OnLoopingSubNode -= OnLoopingSubNode;
+        bus.OnModeChangeFinished -= OnModeChangeFinished;
+        bus.OnGeneratedLevelled -= OnGeneratorLevelled;
+        BossButton!.OnButtonPressed -= StartBoss;
+        RetreatButton!.OnButtonPressed -= World.RetreatFromBoss;
+    }
+
+    private void Initialize()
+    {
+        var progression = World.CurrentProgressionData;
+        BossButton!.Object.SetActive(progression.IsBossReady || progression.IsLooping);
+        CheckCallout();
+    }
+
+    private void StartBoss()
+    {
+        BossButton!.Object.SetActive(false);
+        World.StartBossButtonPressed();
+    }
+
+    private void OnLoopingSubNode()
+    {
+        if (World.IsInBossStartSequence)
+            return;
+        BossButton!.Object.SetActive(true);
+        CheckCallout();
+    }
+
+    private void OnGeneratorLevelled(BaseGenerator generator, double levels) => CheckCallout();
+
+    private void CheckCallout()
+    {
+        if (!BossButton!.Object.ActiveSelf)
+            return;
+        IsPromptingPlayer = World.CanBeatBoss();
+        BossButtonHopping!.Enabled = IsPromptingPlayer;
+        BossButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, IsPromptingPlayer);
+    }
+
+    private void OnBossReady(BossProgression boss)
+    {
+        BossButton!.Object.SetActive(false);
+        RemainingTimeParent!.SetActive(true);
+        FoodStrip?.SetActive(false);
+        var place = RemainingTimeParent.Rect;
+        Stage.Motions.Play(
+            RemainingTimeParent, DropSeconds, way => place.AnchoredPosition = new(0, (1 - way) * DropHeight), Easing.OutBack);
+        ShowProgress(boss);
+        ShowTime(boss);
+    }
+
+    private void OnBossStarted(BossProgression boss)
+    {
+        BossButton!.Object.SetActive(false);
+        RetreatButton!.Object.SetActive(World.GetCurrentWorldProgression() > ProgressionWhenThePlayerCanRetreat);
+    }
+
+    private void OnBossEnded(BossResult result) => HideButtons();
+
+    private void OnModeChangeFinished(ModeType mode, ModeType previous)
+    {
+        if (mode is ModeType.MainMode or ModeType.EventMode)
+            Initialize();
+        else if (mode == ModeType.DailyDonut)
+            HideButtons();
+        CheckCallout();
+    }
+
+    private void HideButtons()
+    {
+        BossButton!.Object.SetActive(false);
+        RetreatButton!.Object.SetActive(false);
+    }
+
+    private void HidePanel()
+    {
+        RemainingTimeParent!.SetActive(false);
+        FoodStrip?.SetActive(true);
+    }
+
+    private void ShowProgress(BossProgression boss) => BossProgressionBar!.Show(
+        boss.GetProgressionPercentage, boss.GetProgressionPreviousPercentage,
+        boss.GetProgressionRemaining, boss.LatestBaseGenerator);
+
+    private void ShowTime(BossProgression boss)
+    {
+        var left = boss.GetBossTimePercentage;
+        RemainingTimeBar!.FillAmount = left;
+        RemainingTimeBar.Image.Sprite = Stage.Art.Get(left switch
+        {
+            < 0.25f => "ui/progress_fill_alert",
+            < 0.5f => "ui/progress_fill_gold",
+            _ => "ui/progress_fill",
+        });
+        RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(boss.GetBossTimeCurrent, RemainingTimeText.Colour);
+        var beat = boss.GetBossTimeCurrent is > 0 and < LastSeconds ? boss.GetBossTimeCurrent % 1 : 0;
+        RemainingTimeText.Transform.LocalScale = new(1 + BeatScale * beat);
+    }
+}

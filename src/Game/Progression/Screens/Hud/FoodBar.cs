@@ -1,0 +1,56 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Shows the food that is left: the bar shrinks, and behind it stays for a moment what the last bite took.</summary>
+public sealed class FoodBar : Component
+{
+    private float m_biteAlpha;
+
+    public ProgressBar? Left { get; set; }
+
+    public ProgressBar? Bite { get; set; }
+
+    public GameText? Text { get; set; }
+
+    /// <summary>Alpha that the last bite loses in a second.</summary>
+    public float AlphaFadeSpeed { get; set; } = 0.8f;
+
+    /// <param name="eaten">Share of the food that is gone.</param>
+    /// <param name="eatenBefore">The same before the last bite.</param>
+    /// <param name="remaining">How much is left to eat.</param>
+    /// <param name="eater">Who took the last bite.</param>
+    public void Show(double eaten, double eatenBefore, double remaining, BaseGenerator? eater)
+    {
+        var left = 1 - (float)eaten;
+        if (eater is ClickerBaseGenerator)
+        {
+            Bite!.FillAmount = 1 - (float)eatenBefore;
+            m_biteAlpha = 1;
+            Fade(0);
+        }
+        else
+        {
+            Bite!.FillAmount -= Left!.FillAmount - left;
+        }
+
+        Left!.FillAmount = left;
+        Text!.Text = RichTextIconFormatter.FormatFoodIcon(
+            UtilStringFormator.FormatClickerNumber(remaining), withOutline: true, Text.Colour);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_biteAlpha > 0 && AlphaFadeSpeed > 0)
+            Fade(Stage.Time.Delta * AlphaFadeSpeed);
+    }
+
+    private void Fade(float loss)
+    {
+        m_biteAlpha = Math.Max(0, m_biteAlpha - loss);
+        Bite!.Image.Colour = Colour.White with { A = m_biteAlpha };
+    }
+}

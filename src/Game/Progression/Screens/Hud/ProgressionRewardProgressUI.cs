@@ -1,0 +1,70 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The map's button: how near the next present is, and whether one waits.</summary>
+public sealed class ProgressionRewardProgressUI : Component
+{
+    private const float ShineSeconds = 0.35f;
+
+    public UberButton? MapButton { get; set; }
+
+    /// <summary>Fills around the button.</summary>
+    public Image? ProgressBar { get; set; }
+
+    public SceneObject? TrophyIcon { get; set; }
+
+    public SceneObject? TrophyCountParent { get; set; }
+
+    public SceneObject? GiftParent { get; set; }
+
+    /// <summary>Turns behind the present.</summary>
+    public SceneObject? GiftGlow { get; set; }
+
+    private static bool HasMap => SceneStateManager.Instance?.GetScene(SceneName.Map) is not null;
+
+    protected override void OnEnable()
+    {
+        App.UIEventManager.OnWorldProgressionUIRefresh += Refresh;
+        App.GameEventManager.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
+        MapButton!.OnButtonPressed += OpenMap;
+        MapButton.ToggleButtonComponent(HasMap);
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        App.UIEventManager.OnWorldProgressionUIRefresh -= Refresh;
+        App.GameEventManager.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
+        MapButton!.OnButtonPressed -= OpenMap;
+    }
+
+    private static void OpenMap()
+    {
+        if (ModeManager.Current == ModeType.MainMode)
+            SceneStateManager.Instance?.Load(SceneName.Map);
+        else if (ModeManager.Current == ModeType.EventMode)
+            App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+    }
+
+    private void OnModeChangeLoadFinished(ModeType mode, ModeType previous) => Refresh();
+
+    private void Refresh()
+    {
+        if (ProgressionRewardManager.Instance is not { } track || ModeManager.Current != ModeType.MainMode)
+            return;
+        // A present that can't be fetched yet is not announced.
+        var isAvailable = HasMap && track.GetNextAvailableRewardDefinition() is not null;
+        MapButton!.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isAvailable);
+        GiftParent!.SetActive(isAvailable);
+        GiftGlow!.SetActive(isAvailable);
+        TrophyIcon!.SetActive(!isAvailable);
+        TrophyCountParent!.SetActive(!isAvailable);
+        ProgressBar!.FillAmount = (float)track.GetProgressionPercentage();
+        Shine();
+    }
+
+    private void Shine() => Stage.Motions.Play(
+        ProgressBar!, ShineSeconds, way => ProgressBar!.Transform.LocalScale = new(1 + 0.08f * MathF.Sin(way * MathF.PI)));
+}

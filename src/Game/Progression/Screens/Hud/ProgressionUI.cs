@@ -1,0 +1,76 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The bar of the food on the plate, and how far the player has come.</summary>
+public sealed class ProgressionUI : Component
+{
+    public FoodBar? FoodBar { get; set; }
+
+    /// <summary>"7 / 10": the food items of the district.</summary>
+    public GameText? NodeProgressionText { get; set; }
+
+    public SceneObject? NodeProgressionParent { get; set; }
+
+    /// <summary>"x96": the districts.</summary>
+    public GameText? CurrentWorldProgressionText { get; set; }
+
+    public SceneObject? CurrentWorldProgressionParent { get; set; }
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnProgressionMade += RefreshProgress;
+        bus.OnBossReady += HideNodes;
+        bus.OnPostBossProgressionResumed += ShowNodes;
+        bus.OnModeChangeStarted += OnModeChangeStarted;
+        App.UIEventManager.OnWorldProgressionUIRefresh += RefreshDistrict;
+
+        if (WorldProgressionManager.Instance is { } world)
+            RefreshProgress(world.CurrentProgressionData);
+        RefreshDistrict();
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnProgressionMade -= RefreshProgress;
+        bus.OnBossReady -= HideNodes;
+        bus.OnPostBossProgressionResumed -= ShowNodes;
+        bus.OnModeChangeStarted -= OnModeChangeStarted;
+        App.UIEventManager.OnWorldProgressionUIRefresh -= RefreshDistrict;
+    }
+
+    private void RefreshProgress(ProgressionData progression)
+    {
+        FoodBar?.Show(
+            progression.GetSubNodeProgressionPercentage(), progression.GetPreviousSubNodeProgressionPercentage(),
+            progression.GetRemainingSubNodeProgression(), progression.LatestBaseGenerator);
+        if (NodeProgressionText != null)
+        {
+            var nodes = progression.NodeMax + 1;
+            NodeProgressionText.Text = UtilStringFormator.ValueDivider(Math.Min(progression.Node, nodes), nodes, true);
+        }
+    }
+
+    private void RefreshDistrict()
+    {
+        if (CurrentWorldProgressionText != null && WorldProgressionManager.Instance is { } world)
+            CurrentWorldProgressionText.Text = $"x{world.GetCurrentWorldProgression():0}";
+    }
+
+    private void HideNodes(BossProgression boss) => NodeProgressionParent?.SetActive(false);
+
+    private void ShowNodes() => NodeProgressionParent?.SetActive(ModeManager.Current != ModeType.DailyDonut);
+
+    private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
+    {
+        RefreshDistrict();
+        var isDistrictShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
+        NodeProgressionParent?.SetActive(isDistrictShown);
+        CurrentWorldProgressionParent?.SetActive(isDistrictShown);
+    }
+}
