@@ -13,6 +13,7 @@ public sealed class CatClips
     public const string Cheer2 = "Cheer2";
     public const string Skill1 = "Skill1";
     public const string Crying = "Crying";
+    public const string CryingEat = "CryingEat";
     public const string Blink = "Blink";
 
     private static readonly Func<float, float> s_speedUp = static t => 1 - MathF.Cos(t * (MathF.PI / 2));
@@ -29,7 +30,7 @@ public sealed class CatClips
         All =
         [
             Breathe(), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
-            Jump(Cheer2, 2), Show(), Cry(), BlinkNowAndThen()
+            Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen()
         ];
     }
 
@@ -57,13 +58,14 @@ public sealed class CatClips
                 new(0, 1.5f, s_slowDown), new(0.6f, 0), new(1.8f, 3, s_speedUp), new(2.4f, 1.5f));
     }
 
-    /// <summary>Into a pose, and back when it has been held.</summary>
-    private AnimationClip Hold(string name, string poseName, float reached, float left, float end)
+    /// <summary>Into a pose, and back when it has been held. The face may be that of another pose throughout.</summary>
+    private AnimationClip Hold(
+        string name, string poseName, float reached, float left, float end, string? faceName = null)
     {
         var pose = m_poses[poseName];
         var clip = new AnimationClip(name, end);
-        SetFace(clip, pose, 0);
-        SetFace(clip, m_poses["idle"], (left + end) / 2);
+        SetFace(clip, m_poses[faceName ?? poseName], 0);
+        SetFace(clip, m_poses[faceName ?? "idle"], (left + end) / 2);
         MoveParts(clip, pose, (rest, value) => [new(0, rest), new(reached, value), new(left, value), new(end, rest)]);
         return clip;
     }

@@ -17,7 +17,10 @@ public static class CatMovements
         var graph = new AnimatorGraph(Clips.All)
             .FromAny(CatClips.Cheer, 0.06f, AnimatorCondition.Trigger("Cheer"))
             .FromAny(CatClips.Skill1, 0.06f, AnimatorCondition.Trigger("Skill1"))
-            .From(CatClips.Crying, CatClips.Idle, 0.15f, AnimatorCondition.IsFalse("Crying"));
+            .From(CatClips.Crying, CatClips.Idle, 0.15f, AnimatorCondition.IsFalse("Crying"))
+            .From(CatClips.Crying, CatClips.CryingEat, 0.04f, AnimatorCondition.Trigger("Eat"))
+            .From(CatClips.CryingEat, CatClips.CryingEat, 0.04f, AnimatorCondition.Trigger("Eat"))
+            .AfterEnd(CatClips.CryingEat, CatClips.Crying, 0.04f);
         foreach (var state in (ReadOnlySpan<string>)[CatClips.Idle, CatClips.Idle2, CatClips.Eat])
         {
             graph.From(state, CatClips.Crying, 0.12f, AnimatorCondition.IsTrue("Crying"))
