@@ -30,11 +30,11 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     /// <summary>What bought packs multiply all output by.</summary>
     public double PurchaseMultiplier { get; private set; } = 1;
 
-    public string ClickerGenerateSFX { get; set; } = "";
+    public string ClickerGenerateSFX { get; set; } = "food/bite";
 
     public string FanGenerateSFX { get; set; } = "";
 
-    public string AutoClickSFX { get; set; } = "";
+    public string AutoClickSFX { get; set; } = "food/nibble";
 
     /// <summary>Hired cats eat steadily; off, each serves its outputs on a timer of its own.</summary>
     public bool UseConstentProgression { get; set; } = true;

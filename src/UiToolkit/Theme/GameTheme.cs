@@ -58,10 +58,21 @@ public sealed class GameTheme
             foreach (var entry in palette.RootElement.GetProperty(group).EnumerateObject())
             {
                 if (entry.Value.ValueKind == JsonValueKind.String)
-                    colours.Add(new MasterColour(entry.Name, Colour.Html(entry.Value.GetString()!), OverrideAlpha: false));
+                    Add(entry.Name, entry.Value);
+                else if (entry.Value.ValueKind == JsonValueKind.Array)
+                    AddShades(entry);
             }
         }
 
         return colours;
+
+        void Add(string name, JsonElement colour) =>
+            colours.Add(new MasterColour(name, Colour.Html(colour.GetString()!), OverrideAlpha: false));
+
+        void AddShades(JsonProperty hue)
+        {
+            for (var i = 0; i < hue.Value.GetArrayLength(); i++)
+                Add($"{hue.Name}{i}", hue.Value[i]);
+        }
     }
 }

@@ -44,7 +44,7 @@ public sealed class PoolingParticleSystem
 
     private ParticleSystem Make()
     {
-        var system = m_template.Object.Clone(m_template.Object.Parent, keepWorldPlace: true).Get<ParticleSystem>()!;
+        var system = m_template.Object.Clone(m_template.Object.Parent).Get<ParticleSystem>()!;
         system.Object.SetActive(false);
         m_pool.Add(system);
         return system;

@@ -14,5 +14,6 @@ public sealed class FoodItem
 
     public string IconSprite { get; init; } = "";
 
-    public Colour CrumbColour { get; init; }
+    /// <summary>Each bite throws crumbs of one of these colours, or something between.</summary>
+    public List<Colour> CrumbColours { get; init; } = [];
 }

@@ -49,7 +49,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         ThemeVisualsManager?.TurnOnWalls();
     }
 
-    public void CreateCatFromGenerator(IdleBaseGenerator generator) => CreateCat(generator.Definition.Index, generator);
+    public CatVisualSetup CreateCatFromGenerator(IdleBaseGenerator generator) => CreateCat(generator.Definition.Index, generator);
 
     public void SetupMainCat()
     {
@@ -132,10 +132,8 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         m_activeCats.Clear();
     }
 
-    private void OnIdleGeneratorPurchased(IdleBaseGenerator generator)
-    {
-        CreateCatFromGenerator(generator);
-    }
+    private void OnIdleGeneratorPurchased(IdleBaseGenerator generator) =>
+        CreateCatFromGenerator(generator).Get<CatFanAnimator>()?.Celebrate();
 
     private void OnModeChangeGeneratorVisuals()
     {

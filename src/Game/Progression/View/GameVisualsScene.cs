@@ -25,10 +25,40 @@ public sealed class GameVisualsScene : SceneBuilder
         visuals.FanTemplate = CatBuilder.CreateFanTemplate(visuals.Object);
         AddSeats(visuals);
 
+        visuals.Object.Add<FanCheers>();
+
         var seat = Scenery.New("MainSeat", root);
-        seat.Transform.LocalPosition = Places.At(540, 1364);
-        seat.Transform.LocalScale = new Vector2(0.955f);
         visuals.MainCat = CatBuilder.AddBigCat<CatAnimator>(seat, isOpponent: false);
+        FightScenes.Build(root, visuals, seat, theme);
+        CoinTable.Build(root);
+        AddSprays(root, theme);
+        PlayArea.Build(root);
+        Callouts.Build(root);
+    }
+
+    private static void AddSprays(SceneObject root, ThemeVisualsManager theme)
+    {
+        var art = root.Stage.Art;
+        var plate = theme.ItemLocator!;
+        var crumbs = plate.Add<FoodCrumbParticlesManager>();
+        crumbs.ThemeVisualsManager = theme;
+        crumbs.ParticleSystem = Sprays.Add(plate, "Crumbs", Sprays.Crumbs(art));
+        var bites = plate.Add<ProgressionTapParticles>();
+        bites.ParticleSystem = Sprays.Add(plate, "Bite", Sprays.Bite(art));
+        crumbs.ParticleSystem.Transform.LocalPosition = bites.ParticleSystem.Transform.LocalPosition = new Vector2(0, 1.6f);
+
+        var sprays = Scenery.New("Sprays", root);
+        sprays.Add<PartyTimeParticles>().ParticleSystem = Sprays.AddLasting(sprays, "Party", Sprays.Party(art), order: 80);
+        sprays.Add<PowerPawsParticles>().ParticleSystem = Sprays.AddLasting(sprays, "PowerPaws", Sprays.PowerPaws(art), order: -5);
+        var win = Sprays.Add(sprays, "Win", Sprays.Celebration(art), order: 85);
+        sprays.Add<CelebrationParticleManager>().CompetitionWinningParticle = win;
+        sprays.Find("Party")!.Transform.LocalPosition = Places.At(540, -40);
+        sprays.Find("PowerPaws")!.Transform.LocalPosition = Places.At(540, 1100);
+        win.Transform.LocalPosition = Places.At(540, 1200);
+
+        var dust = Sprays.Add(sprays, "Dust", Sprays.Dust(art), order: -120);
+        dust.Transform.LocalPosition = Places.At(540, 900);
+        dust.Object.SetActive(true);
     }
 
     private static ThemeVisualsManager AddTheme(SceneObject root)
@@ -42,8 +72,6 @@ public sealed class GameVisualsScene : SceneBuilder
         theme.Sky.Area = Rect.FromCorners(Places.At(0, Canvas.Height), Places.At(Canvas.Width, 0));
 
         theme.ItemLocator = Scenery.New("Plate", root);
-        theme.ItemLocator.Transform.LocalPosition = Places.At(540, 1488);
-        theme.ItemLocator.Transform.LocalScale = new Vector2(0.8f);
         return theme;
     }
 

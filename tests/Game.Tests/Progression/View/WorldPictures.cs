@@ -1,11 +1,12 @@
-using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game;
 
-/// <summary>Photographs of the world for people to look at. Set CRUMB_PICTURES to a folder to get them.</summary>
+/// <summary>A walk through the world for people to look at. It is taken when PICTURES names a folder.</summary>
 public sealed class WorldPictures
 {
-    private static readonly string? s_folder = Environment.GetEnvironmentVariable("CRUMB_PICTURES");
+    private static readonly bool s_areWanted = Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 };
 
     [Theory]
     [InlineData(0)]
@@ -13,14 +14,47 @@ public sealed class WorldPictures
     [InlineData(28)]
     public void TheTableWithSoManyHiredCats(int cats)
     {
-        if (s_folder is null)
+        if (!s_areWanted)
             return;
         using var studio = new WorldStudio(1080, 1920);
-        studio.Hire(cats);
+        WorldStudio.Hire(cats);
         studio.Game.Play(2);
-        Save(studio, $"cats{cats}");
+        for (var i = 0; i < 8; i++)
+        {
+            studio.Press(500, 1100);
+            studio.Game.Play(0.1);
+        }
+        studio.Photograph($"world-{cats}");
+        for (var i = 0; i < 14; i++)
+            App.GameEventManager.CoinStackEarned(i, i % 5 == 0, 3);
+        studio.Game.Play(0.6);
+        studio.Photograph($"world-{cats}-coins");
     }
 
-    private static void Save(WorldStudio studio, string name) =>
-        studio.Photograph().SavePng(Path.Combine(s_folder!, $"{name}.png"));
+    [Fact]
+    public void AFight()
+    {
+        if (!s_areWanted)
+            return;
+        using var studio = new WorldStudio(1080, 1920);
+        WorldStudio.Hire(6);
+        studio.Game.Play(1);
+        WorldStudio.World.StartBossButtonPressed();
+        studio.Game.Play(0.35);
+        studio.Photograph("fight-0-arrival");
+        studio.Game.Play(0.4);
+        studio.Photograph("fight-1-ready");
+        studio.Game.Play(0.5);
+        studio.Photograph("fight-2-go");
+        studio.Game.Play(1.2);
+        studio.Photograph("fight-3-eating");
+        while (WorldStudio.World.BossProgression is { GetBossEnded: false })
+            studio.Press(300, 1100);
+        studio.Game.Play(0.9);
+        studio.Photograph("fight-4-over");
+        studio.Game.Play(0.7);
+        studio.Photograph("fight-5-trophy");
+        studio.Game.Play(3);
+        studio.Photograph("fight-6-after");
+    }
 }

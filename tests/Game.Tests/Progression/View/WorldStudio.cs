@@ -8,44 +8,41 @@ namespace CrumbClub.Game;
 /// <summary>The whole game with its world before a camera, off screen.</summary>
 internal sealed class WorldStudio : IDisposable
 {
-    private readonly SdlWindow m_window;
+    private readonly ScreenStudio m_studio;
 
     public WorldStudio(int width = 540, int height = 960)
     {
-        m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = width, Height = height });
-        Game = new TestGame();
-        Game.Stage.Art = new ArtLibrary(Path.Combine(AppContext.BaseDirectory, "content", "art"), null, m_window.Fit.Scale);
-        Game.Stage.Display.WindowScale = m_window.Fit.Scale;
+        m_studio = new ScreenStudio(width, height);
         Game.AddAllManagers();
         // The first theme is chosen in the managers' first frame.
         Game.Play(0.1);
-        Game.Stage.LoadNow(new GameVisualsScene());
+        Root = Stage.LoadNow(new GameVisualsScene());
         Game.Play(0.1);
     }
 
-    public TestGame Game { get; }
+    public TestGame Game => m_studio.Game;
+
+    public Stage Stage => m_studio.Stage;
+
+    public SceneObject Root { get; }
 
     public static GameVisualsManager Visuals => GameVisualsManager.Instance!;
 
+    public static WorldProgressionManager World => WorldProgressionManager.Instance!;
+
     /// <summary>Hires the first so many cats of the list.</summary>
-    public void Hire(int count)
+    public static void Hire(int count)
     {
         var engine = ClickerEngine.Instance!;
         while (engine.BaseIdleGenerators.Count < count)
             engine.RewardIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[engine.BaseIdleGenerators.Count]);
     }
 
-    public Picture Photograph()
-    {
-        Game.Play(1 / 60.0);
-        m_window.Renderer.Draw(Game.Stage.Display.Picture, m_window.Fit, Colour.Black, Colour.Black);
-        m_window.Present();
-        return m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
-    }
+    public void Press(float x, float y) => m_studio.Click(x, y);
 
-    public void Dispose()
-    {
-        Game.Dispose();
-        m_window.Dispose();
-    }
+    public void Press(Key key) => m_studio.Press(key);
+
+    public Picture Photograph(string name) => m_studio.Photograph(name);
+
+    public void Dispose() => m_studio.Dispose();
 }

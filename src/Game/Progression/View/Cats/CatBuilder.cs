@@ -9,6 +9,7 @@ internal static class CatBuilder
 {
     private const float CushionScale = 1.05f;
     private const float CushionRise = 0.25f;
+    private const float HeadTop = 5;
 
     /// <summary>The player's cat, or a rival that eats against it, on its cushion.</summary>
     public static CatVisualSetup AddBigCat<TAnimator>(SceneObject seat, bool isOpponent) where TAnimator : CatAnimator, new()
@@ -43,6 +44,10 @@ internal static class CatBuilder
         var player = cat.Add<ClipPlayer>();
         player.AddClips(CatMovements.Clips.All);
         cat.Add<CatFanAnimator>().Animation = player;
+        var hearts = cat.Add<FanHeartVFX>();
+        hearts.CatVisualSetup = setup;
+        hearts.ParticleSystem = Sprays.AddLasting(cat, "Hearts", Sprays.Hearts(parent.Stage.Art), order: 20);
+        hearts.ParticleSystem.Transform.LocalPosition = new Vector2(0, HeadTop);
         return setup;
     }
 }

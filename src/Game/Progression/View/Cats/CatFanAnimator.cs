@@ -26,6 +26,8 @@ public sealed class CatFanAnimator : Component
 
     public string GetCelebrationAnimation() => Pick(s_celebrationAnimations);
 
+    public void Celebrate() => PlayThenIdle(GetCelebrationAnimation());
+
     protected override void OnEnable()
     {
         if (Animation is { } animation)
@@ -60,7 +62,7 @@ public sealed class CatFanAnimator : Component
     private void OnBossEnded(BossResult result)
     {
         if (result == BossResult.Won)
-            PlayThenIdle(GetCelebrationAnimation());
+            Celebrate();
     }
 
     private void PlayThenIdle(string clip)

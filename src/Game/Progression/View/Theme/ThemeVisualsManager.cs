@@ -8,6 +8,9 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the district: its sky, town, walls and table, and the food on the plate.</summary>
 public sealed class ThemeVisualsManager : Component
 {
+    private const float ServingSeconds = 0.3f;
+    private const float ServingHeight = 1.2f;
+
     private readonly Dictionary<string, FoodItemVisual> m_foodTemplates = [];
     private PoolingFoodItemSystem? m_foodItemPool;
     private SceneObject? m_currentBacking;
@@ -41,6 +44,8 @@ public sealed class ThemeVisualsManager : Component
             return;
         served.SetIsOpponentsFood(false);
         served.Initialize();
+        Stage.Motions.Play(
+            served, ServingSeconds, way => served.Transform.LocalPosition = new Vector2(0, ServingHeight * (1 - way)), Easing.OutBounce);
     }
 
     /// <summary>A sleeping helping of that food, placed where it will stand.</summary>

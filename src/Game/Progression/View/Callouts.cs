@@ -1,0 +1,83 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Builds what lies over all screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
+internal static class Callouts
+{
+    private const int OverAllScreens = 900;
+    private const float CentreY = 640;
+    private const float TrophyY = 452;
+    private const float TrophySize = 230;
+
+    private static readonly Vector2 s_panel = new(1000, 420);
+    private static readonly Colour s_outline = Colour.Html("#8A3A20");
+
+    /// <summary>Where the trophies are counted until that piece of the screen says so itself.</summary>
+    private static readonly Vector2 s_trophyCounter = new(962, 182);
+
+    public static void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, OverAllScreens);
+        canvas.Add<CanvasGroup>().BlocksRaycasts = false;
+        AddCalls(canvas);
+        AddTrophy(canvas, root);
+        AddTouches(canvas);
+    }
+
+    private static void AddCalls(SceneObject canvas)
+    {
+        var calls = Kit.Fill(canvas, "Calls");
+        calls.SetActive(false);
+        var callout = calls.Add<CompetitionTransitionCallout>();
+        callout.ReadyText = AddCall(calls, "Ready");
+        callout.GoText = AddCall(calls, "Go");
+        callout.DefeatText = AddCall(calls, "Defeat", "DefeatTip");
+        callout.VictoryText = AddCall(calls, "Victory");
+        Kit.Picture(
+            callout.VictoryText, (s_panel.X - TrophySize) / 2, s_panel.Y / 2 + TrophyY - CentreY - TrophySize / 2, TrophySize,
+            TrophySize, "world/trophy");
+        callout.ReadySFX = "boss/ready";
+        callout.GoSFX = "boss/go";
+        callout.VictorySFX = "boss/victory";
+        callout.DefeatSFX = "boss/defeat";
+        calls.SetActive(true);
+    }
+
+    private static SceneObject AddCall(SceneObject parent, string text, string hint = "")
+    {
+        var call = Kit.Area(parent, 540 - s_panel.X / 2, CentreY - s_panel.Y / 2, s_panel.X, s_panel.Y, text);
+        call.SetActive(false);
+        call.Transform.LocalRotation = 3;
+        Kit.Picture(call, 0, 0, s_panel.X, s_panel.Y, "ui/callout").PreservesAspect = false;
+        var height = hint.Length > 0 ? 350 : s_panel.Y;
+        Kit.Label(call, 150, 0, s_panel.X - 300, height, new TextLook(150, Colour.White, s_outline), text);
+        if (hint.Length > 0)
+            Kit.Label(call, 190, 245, s_panel.X - 380, 60, new TextLook(38, Colour.White, s_outline), hint);
+        return call;
+    }
+
+    private static void AddTrophy(SceneObject canvas, SceneObject root)
+    {
+        var place = Scenery.New("TrophyPlace", root).Add<TrophyLocator>();
+        place.Transform.LocalPosition = Places.At(540, TrophyY);
+        place.Trophy = place.Object;
+
+        var flight = Kit.Fill(canvas, "TrophyFlight").Add<FlyingTrophyManager>();
+        flight.TrophyDestination = Kit.Area(flight.Object, s_trophyCounter.X, s_trophyCounter.Y, 0, 0, "TrophyCounter");
+        flight.FlyingTrophy = Kit.Picture(flight.Object, 0, 0, TrophySize, TrophySize, "world/trophy").Object;
+        flight.FlyingTrophy.SetActive(false);
+    }
+
+    private static void AddTouches(SceneObject canvas)
+    {
+        var touches = Kit.Fill(canvas, "Touches");
+        touches.SetActive(false);
+        var effect = touches.Add<InputVFX>();
+        effect.InputParticleSystem = Sprays.Add(touches, "Touch", Sprays.Touch(canvas.Stage.Art));
+        effect.InputParticleSystemSkill = Sprays.Add(touches, "Paws", Sprays.TouchWithPaws(canvas.Stage.Art));
+        touches.SetActive(true);
+    }
+}

@@ -1,0 +1,27 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Lets the hired cats enjoy their food now and then, one after the other, while their eating itself is steady.</summary>
+public sealed class FanCheers : Component
+{
+    /// <summary>A cat cheers about once in that time.</summary>
+    private const float SecondsPerCat = 7;
+
+    private float m_wait = 1;
+
+    protected override void OnUpdate()
+    {
+        var state = App.GameStateManager;
+        if (ClickerEngine.Instance is not { UseConstentProgression: true, BaseIdleGenerators: { Count: > 0 } cats }
+            || state.IsPaused || !(state.IsPlaying || state.IsVersingBoss))
+            return;
+        m_wait -= Stage.Time.Delta;
+        if (m_wait > 0)
+            return;
+        m_wait = SecondsPerCat / cats.Count * (0.5f + Stage.Random.NextSingle());
+        App.GameEventManager.GeneratedVisuals(cats[Stage.Random.Next(cats.Count)]);
+    }
+}

@@ -1,0 +1,60 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>A pile of coins on the table.</summary>
+public sealed class CoinStackVisual : PoolableObject
+{
+    private const int SortOrderBase = 10;
+
+    private int m_size = -1;
+
+    /// <summary>The piles to choose from, the smallest first.</summary>
+    public List<SceneObject> CoinStackSizes { get; } = [];
+
+    public List<SpriteRenderer> SpriteRenderers { get; } = [];
+
+    public List<ParticleSystem> ParticleSystems { get; } = [];
+
+    public CoinStack? CoinStack { get; private set; }
+
+    public int ShownSize => m_size;
+
+    public void Initialize(CoinStack stack, CoinStackVisualLocator locator)
+    {
+        CoinStack = stack;
+        SetCoinStackSize();
+        SetSortOrder(locator);
+        Transform.Position = locator.Transform.Position;
+        Object.SetActive(true);
+    }
+
+    public void SetCoinStackSize()
+    {
+        var size = Math.Min(CoinStack!.CoinStackSize, CoinStackSizes.Count - 1);
+        if (size == m_size)
+            return;
+        if (m_size >= 0)
+            CoinStackSizes[m_size].SetActive(false);
+        m_size = size;
+        CoinStackSizes[size].SetActive(true);
+    }
+
+    public override void ResetReadyForReuse()
+    {
+        if (m_size >= 0)
+            CoinStackSizes[m_size].SetActive(false);
+        m_size = -1;
+        CoinStack = null;
+        Object.SetActive(false);
+    }
+
+    private void SetSortOrder(CoinStackVisualLocator locator)
+    {
+        var order = SortOrderBase + locator.SortOrderOffset;
+        foreach (var sprite in SpriteRenderers)
+            sprite.SortingOrder = order;
+        foreach (var particles in ParticleSystems)
+            particles.SortingOrder = order + 1;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Shows the coins that lie on the table, each stack on a spot of its side.</summary>
+public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualManager>
+{
+    private const int StacksMadeInAdvance = 14;
+    private const float LandingSeconds = 0.32f;
+    private const float LandingHeight = 1.6f;
+
+    private readonly List<CoinStackVisual> m_activeCoinStackVisuals = [];
+    private PoolingSceneObjectSystem? m_coinStackPool;
+
+    public CoinStackVisual? CoinStackVisualTemplate { get; set; }
+
+    /// <summary>At least seven for each side.</summary>
+    public List<CoinStackVisualLocator> CoinStackLocators { get; } = [];
+
+    /// <summary>The middle of each side of the table.</summary>
+    public List<SceneObject> SectionTargets { get; } = [];
+
+    public IReadOnlyList<CoinStackVisual> ActiveCoinStackVisuals => m_activeCoinStackVisuals;
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnCoinStackSpawned += OnCoinStackSpawned;
+        bus.OnCoinStackSizeIncreased += OnCoinStackSizeIncreased;
+        bus.OnCoinStackClaimed += OnCoinStackClaimed;
+        m_coinStackPool ??= new PoolingSceneObjectSystem(CoinStackVisualTemplate, Object, StacksMadeInAdvance);
+        foreach (var stack in CoinStackManager.Instance?.CoinStacks ?? [])
+            OnCoinStackSpawned(stack);
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnCoinStackSpawned -= OnCoinStackSpawned;
+        bus.OnCoinStackSizeIncreased -= OnCoinStackSizeIncreased;
+        bus.OnCoinStackClaimed -= OnCoinStackClaimed;
+    }
+
+    private void OnCoinStackSpawned(CoinStack stack)
+    {
+        if (Find(stack) is not null || GetEmptyLocator(stack.CoinStackSection) is not { } locator)
+            return;
+        var visual = (CoinStackVisual)m_coinStackPool!.GetPoolable();
+        locator.SetCoinStackVisual(visual);
+        visual.Initialize(stack, locator);
+        m_activeCoinStackVisuals.Add(visual);
+        stack.Place = locator.Transform;
+        Land(visual, locator.Transform.Position);
+    }
+
+    private void OnCoinStackSizeIncreased(CoinStack stack) => Find(stack)?.SetCoinStackSize();
+
+    private void OnCoinStackClaimed(CoinStack stack)
+    {
+        if (Find(stack) is not { } visual)
+            return;
+        CoinStackLocators.Find(locator => locator.CoinStackVisual == visual)?.SetCoinStackVisual(null);
+        m_activeCoinStackVisuals.Remove(visual);
+        m_coinStackPool!.ReturnToPool(visual);
+    }
+
+    private CoinStackVisualLocator? GetEmptyLocator(int section) =>
+        CoinStackLocators.Find(locator => locator.Section == section && locator.CoinStackVisual is null);
+
+    private CoinStackVisual? Find(CoinStack stack) =>
+        m_activeCoinStackVisuals.Find(visual => ReferenceEquals(visual.CoinStack, stack));
+
+    private void Land(CoinStackVisual visual, Vector2 place)
+    {
+        var stack = visual.CoinStack;
+        Stage.Motions.Play(
+            visual, LandingSeconds,
+            way =>
+            {
+                // Swept up while it falls, the pile may already stand for other coins.
+                if (ReferenceEquals(visual.CoinStack, stack))
+                    visual.Transform.Position = place + new Vector2(0, LandingHeight * (1 - way));
+            },
+            Easing.OutBounce);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Lays out the spots for coins on the table.</summary>
+internal static class CoinTable
+{
+    /// <summary>Spots by side, the first ones first.</summary>
+    private static readonly Vector2[][] s_spots =
+    [
+        [new(215, 1338), new(97, 1384), new(180, 1442), new(268, 1447), new(64, 1494), new(122, 1482), new(150, 1352)],
+        [new(870, 1343), new(1012, 1383), new(891, 1438), new(836, 1449), new(975, 1424), new(938, 1496), new(1026, 1501)]
+    ];
+
+    private static readonly string[] s_piles = ["world/coinstack_0", "world/coinstack_1", "world/coinstack_2"];
+
+    /// <summary>The foot of a pile on its sheet, from the lower left.</summary>
+    private static readonly Vector2 s_foot = new(0.5f, 0.2f);
+
+    public static void Build(SceneObject root)
+    {
+        var table = Scenery.New("Coins", root);
+        table.SetActive(false);
+        var manager = table.Add<CoinStackVisualManager>();
+        manager.CoinStackVisualTemplate = CreateTemplate(table);
+        for (var section = 0; section < s_spots.Length; section++)
+        {
+            foreach (var spot in s_spots[section])
+            {
+                var locator = Scenery.New("Spot", table).Add<CoinStackVisualLocator>();
+                locator.Transform.LocalPosition = Places.At(spot.X, spot.Y);
+                locator.Section = section;
+                locator.SortOrderOffset = (int)(spot.Y - s_spots[0][0].Y) / 4;
+                manager.CoinStackLocators.Add(locator);
+            }
+            var middle = Scenery.New("Side", table);
+            middle.Transform.LocalPosition = Places.At(section == 0 ? 160 : 920, 1400);
+            manager.SectionTargets.Add(middle);
+        }
+        table.SetActive(true);
+    }
+
+    private static CoinStackVisual CreateTemplate(SceneObject table)
+    {
+        var stack = Scenery.New("Stack", table);
+        stack.SetActive(false);
+        var visual = stack.Add<CoinStackVisual>();
+        foreach (var drawing in s_piles)
+        {
+            var pile = Scenery.New(drawing, stack);
+            pile.SetActive(false);
+            var sprite = pile.Add<SpriteRenderer>();
+            sprite.Sprite = table.Stage.Art.Get(drawing);
+            sprite.Pivot = s_foot;
+            visual.CoinStackSizes.Add(pile);
+            visual.SpriteRenderers.Add(sprite);
+        }
+        var glint = Sprays.Add(stack, "Glint", Sprays.CoinGlint(table.Stage.Art));
+        glint.Transform.LocalPosition = new Vector2(0, 0.4f);
+        glint.Object.SetActive(true);
+        visual.ParticleSystems.Add(glint);
+        return visual;
+    }
+}

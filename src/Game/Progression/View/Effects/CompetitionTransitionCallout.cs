@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Calls out how a fight begins and ends.</summary>
+public sealed class CompetitionTransitionCallout : Component
+{
+    private const double SecondsBeforeVictory = 0.5;
+    private const double VictorySeconds = 0.75;
+    private const double DefeatSeconds = 1.25;
+    private const float PopSeconds = 0.2f;
+
+    private static readonly Curve s_pop = new(new(0, 0.4f), new(0.6f, 1.1f), new(1, 1));
+
+    public SceneObject? ReadyText { get; set; }
+
+    public SceneObject? GoText { get; set; }
+
+    public SceneObject? DefeatText { get; set; }
+
+    public SceneObject? VictoryText { get; set; }
+
+    public string ReadySFX { get; set; } = "";
+
+    public string GoSFX { get; set; } = "";
+
+    public string CompetitionStartedSFX { get; set; } = "";
+
+    public string VictorySFX { get; set; } = "";
+
+    public string DefeatSFX { get; set; } = "";
+
+    public void ShowReady(BossProgression bossProgression)
+    {
+        Show(ReadyText);
+        AudioManager.PlayOneShot(ReadySFX);
+    }
+
+    public void ShowGo()
+    {
+        ReadyText?.SetActive(false);
+        Show(GoText);
+        AudioManager.PlayOneShot(GoSFX);
+    }
+
+    public void CompetitionStarted(BossProgression bossProgression)
+    {
+        GoText?.SetActive(false);
+        AudioManager.PlayOneShot(CompetitionStartedSFX);
+    }
+
+    public IEnumerator Victory()
+    {
+        yield return Wait.Seconds(SecondsBeforeVictory);
+        AudioManager.PlayOneShot(VictorySFX);
+        Show(VictoryText);
+        yield return Wait.Seconds(VictorySeconds);
+        VictoryText?.SetActive(false);
+    }
+
+    public IEnumerator Defeated()
+    {
+        AudioManager.PlayOneShot(DefeatSFX);
+        Show(DefeatText);
+        yield return Wait.Seconds(DefeatSeconds);
+        DefeatText?.SetActive(false);
+    }
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnBossReady += ShowReady;
+        bus.OnBossGo += ShowGo;
+        bus.OnBossStarted += CompetitionStarted;
+        bus.OnBossEnded += OnBossEnded;
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        bus.OnBossReady -= ShowReady;
+        bus.OnBossGo -= ShowGo;
+        bus.OnBossStarted -= CompetitionStarted;
+        bus.OnBossEnded -= OnBossEnded;
+    }
+
+    private void OnBossEnded(BossResult result)
+    {
+        if (result == BossResult.Won)
+            StartSequence(Victory());
+        else if (result == BossResult.Lost)
+            StartSequence(Defeated());
+    }
+
+    private void Show(SceneObject? text)
+    {
+        if (text is null)
+            return;
+        text.SetActive(true);
+        Stage.Motions.Play(
+            text, PopSeconds, time => text.Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);
+    }
+}

@@ -1,0 +1,44 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>A small burst wherever the player presses; paws while the golden paw is at work.</summary>
+public sealed class InputVFX : Component
+{
+    private const string c_skillID = "Skill_4";
+    private const int BurstsMadeInAdvance = 5;
+
+    private PoolingParticleSystem? m_poolingParticleSystem;
+    private PoolingParticleSystem? m_poolingParticleSystemSkill;
+    private BuffListener? m_buffListener;
+
+    public ParticleSystem? InputParticleSystem { get; set; }
+
+    public ParticleSystem? InputParticleSystemSkill { get; set; }
+
+    public void PlayerTouchedScreen(PointerPress touch)
+    {
+        var pool = m_buffListener is { BuffIsActive: true } ? m_poolingParticleSystemSkill : m_poolingParticleSystem;
+        var burst = pool!.GetParticleSystem();
+        burst.Transform.Position = touch.Position;
+        burst.Object.SetActive(true);
+    }
+
+    protected override void OnEnable() => m_buffListener = new BuffListener(c_skillID);
+
+    protected override void OnDisable() => m_buffListener?.CleanUp();
+
+    protected override void OnStart()
+    {
+        m_poolingParticleSystem = new PoolingParticleSystem(InputParticleSystem!, BurstsMadeInAdvance);
+        m_poolingParticleSystemSkill = new PoolingParticleSystem(InputParticleSystemSkill!, BurstsMadeInAdvance);
+    }
+
+    protected override void OnUpdate()
+    {
+        var presses = Stage.Input.Presses;
+        for (var i = 0; i < presses.Count; i++)
+            PlayerTouchedScreen(presses[i]);
+    }
+}

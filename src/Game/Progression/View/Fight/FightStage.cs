@@ -1,0 +1,49 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>The table's two places: they make room for a rival, and close up again.</summary>
+internal sealed class FightStage(SceneObject seat, SceneObject plate, SceneObject rival, SceneObject rivalSeat, SceneObject rivalPlate)
+{
+    private const float SeatHeight = 1364;
+    private const float SeatHeightInFight = 1354;
+    private const float PlateHeight = 1488;
+    private const float Middle = 540;
+    private const float Left = 276;
+    private const float Right = 804;
+    private const float Outside = 1430;
+    private const float HopHeight = 1.1f;
+
+    /// <summary>0 is the player's cat alone in the middle, 1 the cat at its place in a fight.</summary>
+    public void MakeRoom(float way)
+    {
+        var x = float.Lerp(Middle, Left, way);
+        Place(seat, x, float.Lerp(SeatHeight, SeatHeightInFight, way), new Vector2(float.Lerp(0.955f, 0.8f, way)));
+        Place(plate, x, PlateHeight, new Vector2(float.Lerp(0.8f, 0.72f, way)));
+    }
+
+    /// <summary>0 is outside, 1 at the table.</summary>
+    public void BringRival(float way)
+    {
+        var x = float.Lerp(Outside, Right, way);
+        Place(rivalSeat, x, SeatHeightInFight, new Vector2(-0.8f, 0.8f));
+        rivalSeat.Transform.LocalPosition += new Vector2(0, HopHeight * MathF.Sin(Math.Clamp(way, 0, 1) * MathF.PI));
+        Place(rivalPlate, x, PlateHeight, new Vector2(0.86f));
+    }
+
+    public void WakeRival()
+    {
+        // Asleep first, so that it comes with a fresh helping even straight after another fight.
+        rival.SetActive(false);
+        rival.SetActive(true);
+    }
+
+    public void SendRivalHome() => rival.SetActive(false);
+
+    private static void Place(SceneObject thing, float x, float y, Vector2 scale)
+    {
+        thing.Transform.LocalPosition = Places.At(x, y);
+        thing.Transform.LocalScale = scale;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>How much a bite was worth, rising from the plate.</summary>
+public sealed class ProgressionNumberUI : PoolableObject
+{
+    private float m_lifeTime;
+    private float m_currentLifeTime;
+
+    public GameText? NumberText { get; set; }
+
+    public void Initialize(string text, float lifeTime, bool isCrit, GenerateType generateType, int fontSize)
+    {
+        var colour = isCrit
+            ? ColourManager.GetYellows(2)
+            : generateType == GenerateType.Skill ? ColourManager.GetBlues(1) : ColourManager.GetPinks(2);
+        if (NumberText is { } label)
+        {
+            label.FontSize = fontSize;
+            label.Colour = colour;
+            label.Text = RichTextIconFormatter.FormatFoodIcon($" {text}", withOutline: true, colour);
+        }
+        m_currentLifeTime = 0;
+        m_lifeTime = lifeTime;
+    }
+
+    /// <summary>Grows older, and says which share of its life has passed.</summary>
+    public float UpdateLifeTime(float time)
+    {
+        m_currentLifeTime = Math.Clamp(m_currentLifeTime + time, 0, m_lifeTime);
+        return m_currentLifeTime / m_lifeTime;
+    }
+
+    public bool IsLifeTimeUp() => m_lifeTime <= m_currentLifeTime;
+
+    public void SetTextAlpha(float alpha)
+    {
+        if (Get<CanvasGroup>() is { } group)
+            group.Alpha = alpha;
+    }
+
+    public override void ResetReadyForReuse()
+    {
+        if (NumberText is { } label)
+            label.Text = "";
+        Transform.LocalScale = Vector2.One;
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Lets a number rise for every bite of the player's cat.</summary>
+public sealed class ProgressionNumberUIManager : Component
+{
+    private const int MostNumbers = 15;
+    private const float MoveSpeed = 120;
+    private const float BasicLifeTime = 0.7f;
+    private const float SkillLifeTime = 0.9f;
+    private const float CritLifeTime = 1;
+    /// <summary>Degrees for each unit beside the middle.</summary>
+    private const float Tilt = 0.018f;
+
+    private const int BasicSize = 58;
+    private const int SkillSize = 66;
+    private const int CritSize = 76;
+
+    private static readonly Curve s_sizeCurve = new(new(0, 0.6f), new(0.14f, 1.1f), new(0.28f, 1));
+    private static readonly Curve s_alphaCurve = new(new(0, 1), new(0.72f, 1), new(1, 0));
+    private static readonly Curve s_moveCurve = new(new CurveKey(0, 0, Easing.OutQuad), new CurveKey(1, 1));
+
+    /// <summary>Numbers of quick bites take turns around the cat's head, so that each can be read.</summary>
+    private static readonly Vector2[] s_places =
+        [new(0, 0), new(-230, -40), new(220, 10), new(-90, 70), new(120, -60), new(-250, 60), new(250, 90)];
+
+    private readonly List<ProgressionNumberUI> m_activeProgressionNumberUIs = [];
+    private PoolingSceneObjectSystem? m_pool;
+    private int m_nextPlace;
+
+    public ProgressionNumberUI? NumberTemplate { get; set; }
+
+    public SceneObject? NumberSpawnLocator { get; set; }
+
+    public int NumberCount => m_activeProgressionNumberUIs.Count;
+
+    public void Initialize() => m_pool = new PoolingSceneObjectSystem(NumberTemplate, Object, MostNumbers);
+
+    public void SpawnNumber(BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
+    {
+        if (m_pool is null)
+            return;
+        var number = (ProgressionNumberUI)m_pool.GetPoolableReuse(MostNumbers);
+        // With all of them in the air the pool takes the oldest one back.
+        m_activeProgressionNumberUIs.Remove(number);
+        number.Object.SetParent(NumberSpawnLocator);
+        number.Transform.LocalPosition = Vector2.Zero;
+        if (number.NumberText is { } label)
+        {
+            var place = s_places[m_nextPlace++ % s_places.Length];
+            label.Rect.AnchoredPosition = place;
+            label.Transform.LocalRotation = -place.X * Tilt;
+        }
+
+        var (lifeTime, size) = (generateType, isCrit) switch
+        {
+            (GenerateType.Skill, _) => (SkillLifeTime, SkillSize),
+            (_, true) => (CritLifeTime, CritSize),
+            _ => (BasicLifeTime, BasicSize)
+        };
+        var text = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(isCrit, false) * multiplier, 0, 2, true);
+        number.Initialize(text, lifeTime, isCrit, generateType, size);
+        Show(number, 0);
+        number.Object.SetActive(true);
+        m_activeProgressionNumberUIs.Add(number);
+    }
+
+    /// <summary>True when the number's life is over.</summary>
+    public static bool UpdateNumber(ProgressionNumberUI number, float time)
+    {
+        var share = number.UpdateLifeTime(time);
+        if (number.IsLifeTimeUp())
+            return true;
+        Show(number, share);
+        return false;
+    }
+
+    protected override void OnStart() => Initialize();
+
+    protected override void OnEnable() => App.GameEventManager.OnGenerated += OnGenerated;
+
+    protected override void OnDisable() => App.GameEventManager.OnGenerated -= OnGenerated;
+
+    protected override void OnUpdate()
+    {
+        for (var i = m_activeProgressionNumberUIs.Count - 1; i >= 0; i--)
+        {
+            var number = m_activeProgressionNumberUIs[i];
+            if (!UpdateNumber(number, Stage.Time.Delta))
+                continue;
+            m_pool!.ReturnToPool(number);
+            m_activeProgressionNumberUIs[i] = m_activeProgressionNumberUIs[^1];
+            m_activeProgressionNumberUIs.RemoveAt(m_activeProgressionNumberUIs.Count - 1);
+        }
+    }
+
+    private static void Show(ProgressionNumberUI number, float share)
+    {
+        number.Transform.LocalPosition = new Vector2(0, s_moveCurve.Evaluate(share) * MoveSpeed);
+        number.Transform.LocalScale = new Vector2(s_sizeCurve.Evaluate(share));
+        number.SetTextAlpha(s_alphaCurve.Evaluate(share));
+    }
+
+    private void OnGenerated(BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
+    {
+        if (generator is ClickerBaseGenerator)
+            SpawnNumber(generator, isCrit, multiplier, generateType);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Builds what lies flat before the world, behind all screens: the area to press, the table's sides, and the numbers.</summary>
+internal static class PlayArea
+{
+    private const string Layer = "Default";
+
+    public static void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root);
+        canvas.Get<Canvas>()!.SortingLayer = Layer;
+        var area = Kit.Fill(canvas, "PlayArea");
+        area.Add<HitArea>();
+        area.Add<ClickerInput>();
+        AddSides(canvas);
+        AddNumbers(canvas);
+    }
+
+    private static void AddSides(SceneObject canvas)
+    {
+        var sides = Kit.Fill(canvas, "TableSides");
+        sides.SetActive(false);
+        var manager = sides.Add<CoinStackUIManager>();
+        for (var side = 0; side < 2; side++)
+        {
+            var button = Kit.PictureButton(sides, 0, 0, 290, 270, $"Side{side}");
+            button.ButtonStyles = [new ButtonStyle()];
+            var ui = button.Object.Add<CoinStackUI>();
+            ui.CoinstackButton = button;
+            ui.ClaimSFX = "rewards/coin-sweep";
+            manager.CoinStackUIs.Add(ui);
+        }
+        sides.SetActive(true);
+    }
+
+    private static void AddNumbers(SceneObject canvas)
+    {
+        var numbers = Kit.Fill(canvas, "Numbers");
+        numbers.SetActive(false);
+        var manager = numbers.Add<ProgressionNumberUIManager>();
+        manager.NumberSpawnLocator = Kit.Area(numbers, 540, 900, 0, 0, "Above the cat");
+        manager.NumberSpawnLocator.Add<WorldAnchor>().Place = Places.At(540, 900);
+
+        var template = Kit.Area(numbers, 540, 900, 0, 0, "Number");
+        template.SetActive(false);
+        template.Add<CanvasGroup>().BlocksRaycasts = false;
+        var number = template.Add<ProgressionNumberUI>();
+        number.NumberText = Kit.Label(template, -400, -60, 800, 120, new TextLook(58, Colour.White, KitColours.OnBar));
+        number.NumberText.FontData = number.NumberText.FontData with { BestFit = false };
+        number.NumberText.Rect.AnchorMin = number.NumberText.Rect.AnchorMax = new Vector2(0.5f);
+        manager.NumberTemplate = number;
+        numbers.SetActive(true);
+    }
+}
