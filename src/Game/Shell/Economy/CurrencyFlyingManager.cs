@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Shell;
 
@@ -10,6 +11,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     private const double LifeTimeVariation = 0.15;
 
     private readonly List<FlyingCurrencyIcon> m_icons = [];
+    private readonly Dictionary<CurrencyType, List<Transform>> m_destinations = [];
 
     /// <summary>Told when an icon sets out.</summary>
     public event Action<FlyingCurrencyIcon>? IconSpawned;
@@ -17,6 +19,27 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     public IReadOnlyList<FlyingCurrencyIcon> Icons => m_icons;
 
     private static Wallet? Wallet => ProfileManager.Instance?.Wallet;
+
+    /// <summary>Has icons of this currency land there from now on; none gives the place back to the counter before.</summary>
+    public void SetDestinationLocation(CurrencyType type, Transform? locator)
+    {
+        if (!HasOwnDestination(type))
+            return;
+        if (!m_destinations.TryGetValue(type, out var counters))
+            m_destinations.Add(type, counters = []);
+        if (locator is not null)
+            counters.Add(locator);
+        else if (counters.Count > 0)
+            counters.RemoveAt(counters.Count - 1);
+    }
+
+    /// <summary>Takes a counter out that is no longer shown, whichever came after it.</summary>
+    public void RemoveDestinationLocation(CurrencyType type, Transform locator) =>
+        m_destinations.GetValueOrDefault(type)?.Remove(locator);
+
+    /// <summary>Where icons of this currency land now: most with the coins. None when no counter is shown.</summary>
+    public Transform? GetDestinationByType(CurrencyType type) =>
+        m_destinations.GetValueOrDefault(HasOwnDestination(type) ? type : CurrencyType.Soft) is [.., var last] ? last : null;
 
     /// <summary>Credits everything in flight at once. Whoever calls this saves.</summary>
     public void ClaimInstantly()
@@ -57,8 +80,13 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         }
     }
 
+    private static bool HasOwnDestination(CurrencyType type) => type
+        is CurrencyType.Soft or CurrencyType.Premium or CurrencyType.Prestige or CurrencyType.DailySpinTicket
+        or CurrencyType.LevelCapCurrency;
+
     private static void Credit(FlyingCurrencyIcon icon)
     {
+        icon.HasLanded = true;
         Wallet?.RemovePendingCurrency(icon.Pending);
         Wallet?.AddCurrency(icon.Pending.Type, icon.CurrencyValue, save: false, updateUI: true);
     }

@@ -22,6 +22,9 @@ public sealed class FlyingCurrencyIcon(WalletCurrency pending, double value, Vec
 
     public double CurrentTime { get; private set; }
 
+    /// <summary>Its share has been credited.</summary>
+    public bool HasLanded { get; internal set; }
+
     /// <summary>Flies on, and says whether it has landed.</summary>
     public bool UpdateTime(double time)
     {

@@ -7,12 +7,32 @@ public static partial class Kit
 {
     private const float c_badgeSize = 72;
 
+    /// <summary>Counters come near a new balance in half a second.</summary>
+    private const double c_countingSpeed = 8;
+
     /// <summary>A capsule for a number with an icon at its left end.</summary>
     public static GameText Counter(SceneObject parent, float x, float y, float width, float height, string icon)
     {
         var capsule = Piece(parent, x, y, width, height, "counter").Object;
         Icon(capsule, height / 2, height / 2, height * 1.07f, icon);
         return Label(capsule, height, 0, width - height - 12, height, TextLook.Bold(42));
+    }
+
+    /// <summary>A counter that follows a balance, and on which what is earned lands.</summary>
+    public static UICurrencyValue CurrencyCounter(
+        SceneObject parent, float x, float y, float width, float height, CurrencyType type)
+    {
+        var counter = Piece(parent, x, y, width, height, "counter").Object;
+        var size = height * 1.07f;
+        var value = counter.Add<UICurrencyValue>();
+        value.CurrencyIcon = Icon(counter, height / 2, height / 2, size, $"currency_{type}");
+        value.CurrencyValueText = Label(counter, height, 0, width - height - 12, height, TextLook.Bold(42));
+        value.CurrencyFlyingLocator = value.CurrencyIcon.Object;
+        value.HasIconInText = false;
+        value.UseShortenedNumber = type is CurrencyType.Soft or CurrencyType.EventSoft;
+        value.TickSpeed = c_countingSpeed;
+        value.SetCurrencyType(type);
+        return value;
     }
 
     /// <summary>A small capsule for a time or an amount: "pill_light", "pill_dark" or "pill_hot".</summary>
