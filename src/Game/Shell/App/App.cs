@@ -1,7 +1,7 @@
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The running game: the way to everything that exists once and is made anew at every boot.</summary>
-public sealed class App : SingletonInstance<App>
+public sealed partial class App : SingletonInstance<App>
 {
     private GameEventManager m_gameEventManager = new();
     private UIEventManager m_uiEventManager = new();
@@ -18,12 +18,12 @@ public sealed class App : SingletonInstance<App>
     public static GameStateManager GameStateManager => Running.m_gameStateManager;
 
     public static DefinitionManager DefinitionManager =>
-        Running.m_definitionManager ??= new DefinitionManager(DefinitionManager.Folder);
+        Running.m_definitionManager ??= new DefinitionManager(Path.Combine(AppContext.BaseDirectory, "content", "data"));
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
 
-    /// <summary>Makes fresh managers: whoever listened to the old ones hears nothing more.</summary>
-    public void CreateManagers()
+    // Whoever listened to the old ones hears nothing more.
+    private void CreateManagers()
     {
         m_gameEventManager = new();
         m_uiEventManager = new();

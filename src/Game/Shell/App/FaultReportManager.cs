@@ -9,6 +9,8 @@ public static class FaultReportManager
 {
     private const string c_fileName = "faults.txt";
 
+    public static bool IsInitialized => true;
+
     /// <summary>Adds a fault that the game survived to the player's report file.</summary>
     public static void ReportFault(string text)
     {

@@ -1,0 +1,187 @@
+using System.Collections;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
+using CrumbClub.Localisation;
+using CrumbClub.SaveStore;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Shell;
+
+// Brings everything up in order behind the load screen, and once more when another saved game takes over.
+public sealed partial class App
+{
+    private const double REMOTE_CONFIG_TIMEOUT = 6;
+    private const double DUNVEL_LOGIN_TIMEOUT = 5;
+    private const double FaultReportTimeout = 5;
+
+    /// <summary>Steps of the bar that follow the managers; the last two are never seen.</summary>
+    private const int StepsAfterManagers = 5;
+
+    private readonly List<SceneObject> m_loadedManagers = [];
+    private bool m_isBooting;
+
+    /// <summary>The managers to make, each with the name that the load screen tells.</summary>
+    public IReadOnlyList<(string Name, Action<SceneObject> Build)> ManagersToLoad { get; set; } = ManagerList.All;
+
+    /// <summary>The screens there are; none for a game that nobody looks at.</summary>
+    public IReadOnlyList<SceneType> Scenes { get; set; } = SceneTable.All;
+
+    /// <summary>What the player sees meanwhile.</summary>
+    public SceneObject? LoadScreen { get; set; }
+
+    public bool IsBooting => m_isBooting;
+
+    /// <summary>Starts the game, or starts it anew on the bytes of another saved game.</summary>
+    public void Begin(byte[]? reloading = null) => StartSequence(LoadApp(reloading));
+
+    private static bool IsReadable(byte[] cloudData) =>
+        new KeyValueSave(new SaveFileMemoryStream(new MemoryStream())).LoadFrom(StreamOf(cloudData));
+
+    private static SaveFileMemoryStream StreamOf(byte[] cloudData) => new(new MemoryStream(cloudData));
+
+    /// <summary>Waits for work that may fail; the game goes on either way.</summary>
+    private static IEnumerator Attempt(string what, Task work)
+    {
+        while (!work.IsCompleted)
+            yield return null;
+        if (work.Exception is { } failure)
+            FaultReportManager.ReportFault($"{what} failed at the start: {failure.GetBaseException()}");
+    }
+
+    private static IEnumerator WaitAtMost(double seconds, Func<bool> isDone)
+    {
+        var deadline = Stage.Current.Time.RealNow + seconds;
+        while (!isDone() && Stage.Current.Time.RealNow < deadline)
+            yield return null;
+    }
+
+    private static void UpdateProgress(string step, float progress) => GameEventManager.AppLoadProgress(step, progress);
+
+    private IEnumerator LoadApp(byte[]? cloudData)
+    {
+        while (m_isBooting)
+            yield return null;
+        if (cloudData is not null && !IsReadable(cloudData))
+        {
+            FaultReportManager.ReportFault("The other saved game can't be read. This one goes on.");
+            var text = LocalizationUtil.GetLocalization("CloudSaveUnreadable");
+            new AlertView(Object).Show(LocalizationUtil.GetLocalization("CloudSave"), text, "OK");
+            yield break;
+        }
+
+        m_isBooting = true;
+        LoadScreen?.SetActive(true);
+        if (cloudData is not null)
+            yield return CloseOldGame(cloudData);
+        CreateManagers();
+        m_gameStateManager.ChangeGameState(GameState.Loading);
+        m_gameStateManager.ShouldSaveLastDateTime = false;
+        if (cloudData is null)
+            yield return Attempt("Languages", LocalisationManager.Instance.InitialiseAsync());
+        LoadScreen?.Get<AppLoadUI>()?.Initialize();
+
+        var step = 1f / (ManagersToLoad.Count + StepsAfterManagers);
+        yield return LoadManagers(step);
+        yield return AskOnlineServices(step);
+        yield return OpenKitchen(step);
+        yield return WelcomePlayer();
+        m_isBooting = false;
+        AudioManager.StartMusic();
+    }
+
+    private IEnumerator CloseOldGame(byte[] cloudData)
+    {
+        if (SceneStateManager.Instance is { } screens)
+            yield return screens.UnloadAllScenes();
+        // At once: a manager that is still there would be taken for its successor.
+        foreach (var manager in m_loadedManagers)
+            manager.DestroyNow();
+        m_loadedManagers.Clear();
+        DefaultSave.Instance.LoadFrom(StreamOf(cloudData));
+        m_gameEventManager.CloudSaveLoaded();
+    }
+
+    private IEnumerator LoadManagers(float step)
+    {
+        for (var i = 0; i < ManagersToLoad.Count; i++)
+        {
+            var (name, build) = ManagersToLoad[i];
+            m_loadedManagers.Add(ManagerList.Create(name, build, Object));
+            UpdateProgress(name, step * (i + 1));
+            while (!CheckOnlineOnlyState())
+                yield return null;
+        }
+
+        m_loadedManagers.Add(ManagerList.Create("Screens", root =>
+        {
+            root.Add<FeatureUnlockManager>();
+            root.Add<SceneStateManager>().Scenes = Scenes;
+        }, Object));
+    }
+
+    private bool CheckOnlineOnlyState()
+    {
+        var isOnline = GameStateManager.IsConnectedToInternet();
+        LoadScreen?.Get<AppLoadUI>()?.ToggleOfflineUI(!isOnline);
+        return isOnline;
+    }
+
+    private IEnumerator AskOnlineServices(float step)
+    {
+        yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
+        UpdateProgress("BootFaultReportManager", step * ManagersToLoad.Count);
+        yield return WaitAtMost(FaultReportTimeout, static () => FaultReportManager.IsInitialized);
+        UpdateProgress("RemoteConfigQuery", step * (ManagersToLoad.Count + 1));
+        RemoteBalancingManager.RequestRemoteConfig(GameDunvelManager.GetDunvelId());
+        yield return WaitAtMost(REMOTE_CONFIG_TIMEOUT, static () => RemoteBalancingManager.Complete);
+        if (!RemoteBalancingManager.Complete)
+            RemoteBalancingManager.Abort();
+    }
+
+    private IEnumerator OpenKitchen(float step)
+    {
+        UpdateProgress("LTEInitialization", step * (ManagersToLoad.Count + 2));
+        FeatureUnlockManager.Instance!.Initalize();
+        var screens = SceneStateManager.Instance!;
+        screens.Initialize();
+        if (LimitedTimeEventsManager.Instance is { } events)
+            yield return Attempt("Events", events.Initialize());
+
+        GameEventManager.AppLoadComplete();
+        if (ProfileManager.Instance is { } profile)
+        {
+            profile.Wallet.ClaimPendingRewards(instant: true);
+            profile.Wallet.ClaimPendingCurrencies();
+        }
+
+        GameStateManager.ChangeGameState(GameState.Playing);
+        UpdateProgress("BootIsLoadingOrUnloadingScene", step * (ManagersToLoad.Count + 3));
+        while (screens.IsLoadingOrUnloadingScene)
+            yield return null;
+        GameEventManager.BootProgressComplete();
+        yield return null;
+    }
+
+    private IEnumerator WelcomePlayer()
+    {
+        var lastMode = ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileTracking.LastPlayedMode;
+        if (lastMode == ModeType.EventMode && LimitedTimeEventsManager.Instance is { } events
+            && events.LastSavedEventIsCurrentEvent() && ModeManager.Instance is { } modes)
+        {
+            modes.ChangeMode(ModeType.EventMode);
+            while (modes.IsChangingModes)
+                yield return null;
+        }
+        else
+        {
+            GameStateManager.ModeChangePauseGame(false);
+        }
+
+        GameStateManager.ShouldSaveLastDateTime = true;
+        GameStateManager.PauseGame(OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot());
+        LoadScreen?.SetActive(false);
+    }
+}

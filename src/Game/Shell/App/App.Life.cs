@@ -1,0 +1,73 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+// Minimising, sleep and leaving: nothing that was earned gets lost, and time away is paid once.
+public sealed partial class App
+{
+    protected override void OnEnable()
+    {
+        Stage.Notices.Paused += OnPaused;
+        Stage.Notices.Focused += OnFocused;
+        Stage.Notices.Quitting += PutEverythingAway;
+        Stage.TimeAway += OnTimeAway;
+    }
+
+    protected override void OnDisable()
+    {
+        Stage.Notices.Paused -= OnPaused;
+        Stage.Notices.Focused -= OnFocused;
+        Stage.Notices.Quitting -= PutEverythingAway;
+        Stage.TimeAway -= OnTimeAway;
+    }
+
+    private void OnFocused(bool hasFocus)
+    {
+        if (!hasFocus && !m_gameStateManager.IsLoading)
+            ProfileManager.SaveProfile(instant: true);
+    }
+
+    private void OnPaused(bool isPaused)
+    {
+        // The cats rest as well: what they would eat meanwhile is paid as time away.
+        Stage.Time.Scale = isPaused ? 0 : 1;
+        if (isPaused)
+            PutEverythingAway();
+        else
+            Resume();
+    }
+
+    private void OnTimeAway(double seconds)
+    {
+        if (Stage.Time.Scale > 0)
+            Resume();
+    }
+
+    private void Resume()
+    {
+        if (m_gameStateManager.IsLoading)
+            return;
+        var resumedFromAd = m_gameStateManager.IsWatchingAd;
+        m_gameEventManager.AppResumed(resumedFromAd);
+        m_gameStateManager.SetWatchingAd(false);
+        // Notes the time, so that the same absence can't be paid again.
+        ProfileManager.SaveProfile(instant: true);
+    }
+
+    private void PutEverythingAway()
+    {
+        if (m_gameStateManager.IsLoading)
+            return;
+        if (LimitedTimeEventsManager.Instance?.DailyDonutsEventManager is { IsCurrentlyInTheEvent: true } donuts)
+        {
+            m_gameEventManager.DailyDonutEventForceGameEnded();
+            donuts.ExitCurrentEvent();
+        }
+
+        WorldProgressionManager.Instance?.PayForTheWinAtOnce();
+        CurrencyFlyingManager.Instance?.ClaimInstantly();
+        CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
+        ProfileManager.SaveProfile(instant: true);
+    }
+}

@@ -1,0 +1,51 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The load screen: how far the game is, and whether it waits for a connection.</summary>
+public sealed class AppLoadUI : Component
+{
+    public ProgressBar? LoadingBar { get; set; }
+
+    public GameText? LoadingBarText { get; set; }
+
+    public GameText? LoadingStepText { get; set; }
+
+    public GameText? AppVersionText { get; set; }
+
+    public SceneObject? OfflinePopup { get; set; }
+
+    /// <summary>Listens to the game that is starting.</summary>
+    public void Initialize()
+    {
+        OfflinePopup?.SetActive(false);
+        App.GameEventManager.OnAppLoadProgress += UpdateLoadingBar;
+        App.GameEventManager.OnBootProgressComplete += Greet;
+        if (AppVersionText != null)
+            AppVersionText.Text = $"v{Parameters.AppVersion}";
+    }
+
+    public void UpdateLoadingBar(string step, float percentage)
+    {
+        if (LoadingBar != null)
+            LoadingBar.FillAmount = percentage;
+        if (LoadingBarText != null)
+            LoadingBarText.Text = UtilStringFormator.FormatPerentage(percentage);
+        LocalizationUtil.SetText(LoadingStepText, step);
+    }
+
+    public void ToggleOfflineUI(bool isOffline) => OfflinePopup?.SetActive(isOffline);
+
+    protected override void OnDisable()
+    {
+        if (!App.HasInstance)
+            return;
+        App.GameEventManager.OnAppLoadProgress -= UpdateLoadingBar;
+        App.GameEventManager.OnBootProgressComplete -= Greet;
+    }
+
+    private static void Greet() => AudioManager.PlayOneShot("cat/hello");
+}
