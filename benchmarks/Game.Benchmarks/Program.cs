@@ -1,0 +1,3 @@
+using CrumbClub.Game.Benchmarks;
+
+CrowdBenchmark.Run();
