@@ -6,23 +6,23 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game;
 
-/// <summary>A game whose screens are drawn off screen, in english, with a player's hand and a camera.</summary>
+/// <summary>A game whose screens are drawn off screen, with a player's hand and a camera.</summary>
 internal sealed class ScreenStudio : IDisposable
 {
     private static readonly string s_content = Path.Combine(AppContext.BaseDirectory, "content");
 
     private readonly SdlWindow m_window;
 
-    public ScreenStudio(int width = 540, int height = 960)
+    public ScreenStudio(int width = 540, int height = 960, string language = "english", string? saveFolder = null)
     {
         m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = width, Height = height });
-        Game = new TestGame();
+        Game = new TestGame(saveFolder);
         var scale = m_window.Fit.Scale;
         Game.Stage.Art = new ArtLibrary(Path.Combine(s_content, "art"), scale: scale);
         Game.Stage.Display.WindowScale = scale;
         GameTheme.Load(s_content).Scale = scale;
         GameText.DefaultImageSet = TextIcons.Create(Game.Stage.Art);
-        var texts = Game.Add<LocalisationManager>().LoadAsync("english");
+        var texts = Game.Add<LocalisationManager>().LoadAsync(language);
         while (!texts.IsCompleted)
             Game.Play(0.03);
         Game.Add<SceneStateManager>();

@@ -119,5 +119,13 @@ public sealed class CatStyle
         SecondaryBodyPattern = template.SecondaryBodyPattern;
     }
 
+    /// <summary>The same look for another cat; changes to one don't show on the other.</summary>
+    public CatStyle Copy()
+    {
+        var copy = (CatStyle)MemberwiseClone();
+        copy.ItemsVisuals = [.. ItemsVisuals];
+        return copy;
+    }
+
     public Vector2 GetScale() => new(Size);
 }

@@ -26,5 +26,5 @@ public sealed class CatStyleDatabases
     public CatStyleGeneratorColoursDatabase ColourPalletes { get; init; } = [];
 
     [JsonPropertyName("CreatorColours")]
-    public List<Colour> CreatorColours { get; init; } = [];
+    public CatCreatorColoursDatabase CreatorColours { get; init; } = [];
 }

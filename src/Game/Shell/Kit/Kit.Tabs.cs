@@ -48,4 +48,16 @@ public static partial class Kit
         tab.SetButtonState(ButtonState.Standard);
         return tab;
     }
+
+    /// <summary>
+    /// One of several pictures to choose from. What it shows goes on its scale parent, and what is shown only while it
+    /// is the chosen one becomes its panel.
+    /// </summary>
+    public static UberTab PictureTab(UberTabHandler choices, float x, float y, float width, float height, string name = "Choice")
+    {
+        var tab = BareButton<UberTab>(choices.Object, x, y, width, height, ButtonState.Standard, name);
+        tab.ButtonStyles = [new ButtonStyle { SFXEvent = c_pressSound }];
+        choices.AddTabToHandler(tab, isDefault: false);
+        return tab;
+    }
 }

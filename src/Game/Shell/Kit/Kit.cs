@@ -52,10 +52,11 @@ public static partial class Kit
     }
 
     /// <summary>A drawing by its path below the art folder, as large as fits, with its proportions.</summary>
-    public static Image Picture(SceneObject parent, float x, float y, float width, float height, string drawing)
+    public static Image Picture(
+        SceneObject parent, float x, float y, float width, float height, string drawing, Colour? tint = null)
     {
         var image = Area(parent, x, y, width, height, drawing).Add<Image>();
-        image.Sprite = SpriteFor(drawing, width, height);
+        image.Sprite = SpriteFor(drawing, width, height, tint);
         image.PreservesAspect = true;
         image.IsRaycastTarget = false;
         return image;
@@ -69,13 +70,19 @@ public static partial class Kit
     public static Image Piece(SceneObject parent, float x, float y, float width, float height, string name) =>
         Dress(Area(parent, x, y, width, height, name), name);
 
-    /// <summary>Rasterised for the size it is shown at, in few steps so that similar sizes share their pixels.</summary>
-    public static Sprite SpriteFor(string drawing, float width, float height)
+    /// <summary>
+    /// Rasterised for the size it is shown at, in few steps so that similar sizes share their pixels. A tint colours
+    /// the part of the drawing that is made for it and leaves its highlights white.
+    /// </summary>
+    public static Sprite SpriteFor(string drawing, float width, float height, Colour? tint = null)
     {
         var art = Stage.Current.Art;
         var size = art.SizeOf(drawing);
         var detail = Math.Min(width / size.X, height / size.Y);
-        return art.Get(drawing, detail: Math.Clamp(MathF.Ceiling(detail * 4) / 4, 0.25f, 4));
+        var options = tint is { } colour
+            ? new DrawingOptions { Tints = new Dictionary<string, Colour> { ["tinted"] = colour } }
+            : null;
+        return art.Get(drawing, options, Math.Clamp(MathF.Ceiling(detail * 4) / 4, 0.25f, 4));
     }
 
     private static Sprite Slices(string name) => Stage.Current.Art.Get($"ui/{name}");

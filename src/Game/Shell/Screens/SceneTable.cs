@@ -1,3 +1,4 @@
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
@@ -9,5 +10,7 @@ public static class SceneTable
     [
         new(SceneName.GameVisuals, static () => new GameVisualsScene()),
         new(SceneName.Game, static () => new GameScene()),
+        new(SceneName.CatSelection, static () => new CatSelectionScene()),
+        new(SceneName.CatCreator, static () => new CatCreatorScene()),
     ];
 }

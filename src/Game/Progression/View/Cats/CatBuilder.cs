@@ -21,15 +21,22 @@ internal static class CatBuilder
         sprite.Sprite = seat.Stage.Art.Get("world/cushion");
         sprite.SortingOrder = -10;
 
-        var cat = Scenery.New("Cat", seat);
+        var cat = CreateBigCat<TAnimator>(seat);
+        cat.Object.Add<MainCatItems>().IsOpponentCat = isOpponent;
+        cat.Object.SetActive(true);
+        return cat;
+    }
+
+    /// <summary>A sleeping big cat with nothing on.</summary>
+    public static CatVisualSetup CreateBigCat<TAnimator>(SceneObject seat) where TAnimator : CatAnimator, new()
+    {
+        var cat = new SceneObject("Cat", seat);
         cat.SetActive(false);
         var setup = cat.Add<CatVisualSetup>();
         cat.Add<CatDrawing>();
-        cat.Add<MainCatItems>().IsOpponentCat = isOpponent;
         var animator = cat.Add<Animator>();
         animator.Graph = CatMovements.CreateGraph();
         cat.Add<TAnimator>().Animator = animator;
-        cat.SetActive(true);
         return setup;
     }
 

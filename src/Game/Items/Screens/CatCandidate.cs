@@ -1,0 +1,48 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>One of the two cats that a new player can choose, with its button.</summary>
+public sealed class CatCandidate : Component
+{
+    private const float c_hopSeconds = 0.5f;
+    private const float c_hopHeight = 260;
+
+    private Vector2 m_place;
+
+    public CatVisualSetup? Cat { get; set; }
+
+    public CatAnimator? Animator { get; set; }
+
+    public UberButton? Button { get; set; }
+
+    public ParticleSystem? Hearts { get; set; }
+
+    /// <summary>Where it waits to be called in, seen from its place.</summary>
+    public float Offstage { get; set; }
+
+    public void Cheer()
+    {
+        Animator?.TriggerCheer();
+        Hearts?.Object.SetActive(true);
+    }
+
+    public void HopIn()
+    {
+        // Neighbours must not breathe in step.
+        Animator?.Animator?.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Idle).Length);
+        Stage.Motions.Play(Object, c_hopSeconds, Hop, Easing.Linear).Then(() => Squash.Play(Object));
+    }
+
+    protected override void OnEnable()
+    {
+        m_place = Transform.LocalPosition;
+        Hop(0);
+    }
+
+    private void Hop(float way) => Transform.LocalPosition =
+        m_place + new Vector2(Offstage * (1 - way), c_hopHeight * MathF.Sin(way * MathF.PI));
+}
