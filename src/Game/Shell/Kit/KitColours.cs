@@ -15,6 +15,8 @@ public static class KitColours
     /// <summary>Better numbers than before.</summary>
     public static Colour Gain => Named("gain");
 
+    public static Colour Header => Named("header");
+
     public static Colour Cream => Named("cream");
 
     public static Colour CtaText => Named("ctaText");

@@ -8,9 +8,12 @@ public static class SceneTable
 {
     public static IReadOnlyList<SceneType> All { get; } =
     [
+        new(SceneName.SideButtons, static () => new SideButtonScene()),
         new(SceneName.GameVisuals, static () => new GameVisualsScene()),
         new(SceneName.Game, static () => new GameScene()),
         new(SceneName.CatSelection, static () => new CatSelectionScene()),
         new(SceneName.CatCreator, static () => new CatCreatorScene()),
+        new(SceneName.Offline, static () => new OfflineScene()),
+        new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
     ];
 }

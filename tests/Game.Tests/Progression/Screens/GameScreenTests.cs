@@ -5,6 +5,7 @@ using CrumbClub.Localisation;
 
 namespace CrumbClub.Game;
 
+[Collection("Screen")]
 public sealed class GameScreenTests : IDisposable
 {
     private readonly ScreenStudio m_studio = new();

@@ -8,6 +8,9 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The bar of the food on the plate, and how far the player has come.</summary>
 public sealed class ProgressionUI : Component
 {
+    /// <summary>The bar with all that belongs to it.</summary>
+    public SceneObject? FoodStrip { get; set; }
+
     public FoodBar? FoodBar { get; set; }
 
     /// <summary>"7 / 10": the food items of the district.</summary>

@@ -1,0 +1,36 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Seats living cats on screens.</summary>
+internal static class ScreenCats
+{
+    private const float Height = 700f / 600;
+    private const float Ground = 674f / 600;
+
+    /// <summary>A cat whose sheet is so many units wide, with its feet at a place, and what it does all the time.</summary>
+    public static CatVisualSetupUI Seat(SceneObject parent, float centreX, float feet, float width, string movement = CatClips.Idle)
+    {
+        var cat = CatVisualSetupUI.Create("Cat", parent);
+        cat.Rect.PlaceFromTop(centreX - width / 2, feet - width * Ground, width, width * Height);
+        var player = cat.Object.Add<ClipPlayer>();
+        player.AddClips(CatMovements.Clips.All);
+        player.RestClip = movement;
+        return cat;
+    }
+
+    /// <summary>Shows the cat of a generator as it is dressed now; the player's own for none.</summary>
+    public static void Show(this CatVisualSetupUI cat, BaseGenerator? generator)
+    {
+        cat.SetCatStyle(generator, forceBaseCat: false);
+        generator ??= ClickerEngine.Instance?.BaseClickerGenerator;
+        var clothes = cat.Object.Get<CatItemsUI>()!;
+        clothes.Reset();
+        if (generator is IdleBaseGenerator)
+            clothes.Initialize(cat.GetStyle!.ItemsVisuals, ignoreIfInitialized: false);
+        foreach (var item in generator?.EquippedItems ?? [])
+            clothes.EquipItem(item);
+    }
+}

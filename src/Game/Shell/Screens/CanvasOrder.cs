@@ -1,0 +1,15 @@
+namespace CrumbClub.Game.Shell;
+
+/// <summary>What lies over what: the higher the number, the nearer to the player.</summary>
+public static class CanvasOrder
+{
+    /// <summary>Counters, bars and buttons over the world.</summary>
+    public const int Hud = 10;
+
+    public const int SideButtons = 20;
+
+    public const int Popup = 300;
+
+    /// <summary>Covers everything while the world behind it changes.</summary>
+    public const int Cover = 400;
+}

@@ -1,0 +1,15 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Lies over everything until the connection is back. The back key doesn't close it.</summary>
+public sealed class OfflinePopup : NestedPopup
+{
+    /// <summary>Shown as the player's own.</summary>
+    public CatVisualSetupUI? Cat { get; set; }
+
+    public override bool BackButtonPressed() => true;
+
+    protected override void RefreshPopupUI() => Cat?.Show(null);
+}

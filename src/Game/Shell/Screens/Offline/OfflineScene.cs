@@ -1,0 +1,36 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class OfflineScene : SceneBuilder
+{
+    private static readonly Colour s_sky = Colour.Html("#9ADCF5");
+
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Cover);
+        var popup = Kit.Popup(canvas, 82, 524, 916, 834, "OffT", canClose: false);
+        var panel = popup.Panel;
+        var glow = Kit.Picture(panel, 158, 40, 600, 520, "fx/glow");
+        glow.PreservesAspect = false;
+        glow.Colour = s_sky;
+        var cat = ScreenCats.Seat(panel, 458, 488, 344, CatClips.Crying);
+        Kit.Icon(panel, 746, 366, 172, "icon_offline");
+        Kit.Label(panel, 60, 516, 796, 64, TextLook.Bold(40), "OfflineTitle");
+        Kit.Label(panel, 84, 580, 748, 96, TextLook.Reading(34).Soft, "OfflineText");
+        var spinner = Kit.Icon(panel, 458, 736, 84, "spinner");
+        spinner.Colour = KitColours.Header;
+        spinner.Object.Add<LoadSpinner>().RotationSpeed = 180;
+
+        var screen = root.Add<OfflineScreen>();
+        screen.SceneName = SceneName.Offline;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.SplitTestDatabase = DefinitionManager.Load<SplitTestDatabase>(DefinitionManager.Folder);
+        screen.OfflinePopup = canvas.Add<OfflinePopup>();
+        screen.OfflinePopup.Parent = popup.Root;
+        screen.OfflinePopup.Cat = cat;
+    }
+}

@@ -1,0 +1,23 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class SideButtonScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.SideButtons);
+        var screen = root.Add<SideButtonScreen>();
+        screen.SceneName = SceneName.SideButtons;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.ParentObjects = [Column(canvas, 16, "Left"), Column(canvas, 924, "Right")];
+    }
+
+    private static SceneObject Column(SceneObject canvas, float x, string name)
+    {
+        var column = Kit.Area(canvas, x, 338, 140, 640, name);
+        column.Add<VerticalLayoutGroup>().Spacing = 20;
+        return column;
+    }
+}
