@@ -41,7 +41,9 @@ internal sealed class TestGame : IDisposable
     {
         foreach (var (name, build) in ManagerList.All)
         {
-            if (name is not (nameof(ProfileManager) or nameof(ModeManager)))
+            var isThere = name is nameof(ProfileManager) or nameof(ModeManager)
+                || (name == nameof(VisualDatabasesManager) && VisualDatabasesManager.Instance != null);
+            if (!isThere)
                 ManagerList.Create(name, build, m_managers);
         }
     }

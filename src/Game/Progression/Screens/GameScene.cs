@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
@@ -11,24 +12,19 @@ public sealed class GameScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Hud);
         var screen = root.Add<GameScreen>();
-        AddCounters(canvas);
         screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
         screen.Menu = LanguagePicker.Create(Kit.Canvas(root, CanvasOrder.Popup));
         var progression = AddFoodStrip(canvas);
         AddBoss(canvas, progression.FoodStrip!);
         AddMapButton(canvas, progression);
 
+        CurrencyFrameScreen.Create(root);
         ThemeTransition.Create(root);
+        CatBreak.Create(root);
 
         screen.SceneName = SceneName.Game;
         screen.IsPermanent = true;
         screen.Canvases.Add(canvas.Get<Canvas>()!);
-    }
-
-    private static void AddCounters(SceneObject canvas)
-    {
-        Kit.Counter(canvas, 24, 24, 408, 76, "currency_Soft");
-        Kit.Counter(canvas, 456, 24, 288, 76, "currency_Premium");
     }
 
     private static ProgressionUI AddFoodStrip(SceneObject canvas)

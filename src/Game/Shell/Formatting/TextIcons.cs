@@ -31,21 +31,23 @@ public static class TextIcons
         ("Star3", "icon_star3", false)
     ];
 
-    public static InlineImageSet Create(ArtLibrary art)
+    /// <param name="art">Where the pictures come from.</param>
+    /// <param name="detail">As drawn at 1, which only large texts need.</param>
+    public static InlineImageSet Create(ArtLibrary art, float detail = 0.5f)
     {
-        var images = s_icons.Select(icon => NewIcon(art, icon.Name, icon.Drawing, icon.TakesTextColour))
+        var images = s_icons.Select(icon => NewIcon(art, icon.Name, icon.Drawing, detail, icon.TakesTextColour))
             // Takes no room, so that the icon after it lies on top.
-            .Append(NewIcon(art, "FPSOutline", "icon_food_line", takesTextColour: false, room: -c_drawingWidth));
+            .Append(NewIcon(art, "FPSOutline", "icon_food_line", detail, takesTextColour: false, room: -c_drawingWidth));
         for (var currency = CurrencyType.Soft; currency < CurrencyType.Count; currency++)
-            images = images.Append(NewIcon(art, $"{currency}", $"currency_{currency}", takesTextColour: false));
+            images = images.Append(NewIcon(art, $"{currency}", $"currency_{currency}", detail, takesTextColour: false));
         return new InlineImageSet(images);
     }
 
-    private static InlineImageInfo NewIcon(ArtLibrary art, string name, string drawing, bool takesTextColour,
+    private static InlineImageInfo NewIcon(ArtLibrary art, string name, string drawing, float detail, bool takesTextColour,
         int room = c_lessRoom) => new()
         {
             Key = name,
-            Source = () => art.Get($"ui/{drawing}", detail: 0.5f),
+            Source = () => art.Get($"ui/{drawing}", detail: detail),
             MatchingGlyphHeight = c_letterHeight,
             Pivot = s_pivot,
             AdvanceOffset = room,

@@ -8,8 +8,14 @@ public static class CanvasOrder
 
     public const int SideButtons = 20;
 
+    /// <summary>Coins on their way to their counter.</summary>
+    public const int FlyingCoins = 30;
+
     public const int Popup = 300;
 
     /// <summary>Covers everything while the world behind it changes.</summary>
     public const int Cover = 400;
+
+    /// <summary>What is worth more than coins flies over everything.</summary>
+    public const int FlyingTreasure = 500;
 }

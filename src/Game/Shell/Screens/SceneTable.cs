@@ -13,6 +13,7 @@ public static class SceneTable
         new(SceneName.Game, static () => new GameScene()),
         new(SceneName.CatSelection, static () => new CatSelectionScene()),
         new(SceneName.CatCreator, static () => new CatCreatorScene()),
+        new(SceneName.OfflineEarnings, static () => new OfflineEarningsScene()),
         new(SceneName.Offline, static () => new OfflineScene()),
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
     ];

@@ -29,6 +29,8 @@ public sealed class ProgressionRewardProgressUI : Component
         App.UIEventManager.OnWorldProgressionUIRefresh += Refresh;
         App.GameEventManager.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
         MapButton!.OnButtonPressed += OpenMap;
+        if (FlyingTrophyManager.Instance is { } trophies)
+            trophies.TrophyDestination = TrophyIcon;
         MapButton.ToggleButtonComponent(HasMap);
         Refresh();
     }

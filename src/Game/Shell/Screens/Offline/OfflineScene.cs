@@ -16,7 +16,7 @@ public sealed class OfflineScene : SceneBuilder
         var glow = Kit.Picture(panel, 158, 40, 600, 520, "fx/glow");
         glow.PreservesAspect = false;
         glow.Colour = s_sky;
-        var cat = ScreenCats.Seat(panel, 458, 488, 344, CatClips.Crying);
+        var cat = ScreenCats.Seat(panel, 458, 488, 370, CatClips.Crying);
         Kit.Icon(panel, 746, 366, 172, "icon_offline");
         Kit.Label(panel, 60, 516, 796, 64, TextLook.Bold(40), "OfflineTitle");
         Kit.Label(panel, 84, 580, 748, 96, TextLook.Reading(34).Soft, "OfflineText");

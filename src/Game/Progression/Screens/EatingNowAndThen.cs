@@ -1,0 +1,25 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Has a cat on a screen take a bite every now and then, never in step with its neighbours.</summary>
+internal sealed class EatingNowAndThen : Component
+{
+    private const float BlendSeconds = 0.04f;
+    private const float ShortestPause = 0.28f;
+    private const float LongestPause = 0.5f;
+
+    private float m_pause;
+
+    protected override void OnEnable() => m_pause = Stage.Random.NextSingle() * LongestPause;
+
+    protected override void OnUpdate()
+    {
+        m_pause -= Stage.Time.Delta;
+        if (m_pause > 0)
+            return;
+        m_pause = float.Lerp(ShortestPause, LongestPause, Stage.Random.NextSingle());
+        Get<ClipPlayer>()?.CrossFade(CatClips.Eat, BlendSeconds);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Tells what the cats earned while the player was away, and doubles it for a break.</summary>
+public sealed class OfflineEarningsScreen : ScreenBase
+{
+    private const string EarningsSFX = "rewards/coin-sweep";
+    private const string StampSFX = "rewards/milestone";
+    private const float CountSeconds = 0.8f;
+    private const float StampSeconds = 0.25f;
+    private const float RoomWithoutBonus = 40;
+
+    private double m_shownEarnings;
+
+    public UberButton? CollectButton { get; set; }
+
+    public UberButton? DoubleCollectButton { get; set; }
+
+    /// <summary>The time, the amount and what belongs to them.</summary>
+    public RectTransform? Summary { get; set; }
+
+    public GameText? AwayTimeText { get; set; }
+
+    public GameText? EarningsText { get; set; }
+
+    public GameText? MultiplierBonusText { get; set; }
+
+    public SceneObject? MultiplierBonusParent { get; set; }
+
+    /// <summary>The mark that the amount is doubled.</summary>
+    public SceneObject? MultiplierActiveParent { get; set; }
+
+    internal NightPicture? Picture { get; set; }
+
+    private static OfflineEarningsManager Earnings => OfflineEarningsManager.Instance!;
+
+    public override bool BackButtonPressed()
+    {
+        Collect();
+        return true;
+    }
+
+    protected override void AddEvents()
+    {
+        App.GameStateManager.PauseGame(true);
+        CollectButton!.OnButtonPressed += Collect;
+        DoubleCollectButton!.OnButtonPressed += Earnings.StartMultiplyEarnings;
+        Earnings.OnEarningsMultiplied += ShowMultiplied;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged += ShowPrice;
+    }
+
+    protected override void RemoveEvents()
+    {
+        CollectButton!.OnButtonPressed -= Collect;
+        DoubleCollectButton!.OnButtonPressed -= Earnings.StartMultiplyEarnings;
+        Earnings.OnEarningsMultiplied -= ShowMultiplied;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged -= ShowPrice;
+    }
+
+    protected override void RefreshScreen()
+    {
+        Earnings.CalculateOfflineEarnings();
+        Earnings.FreezeOfflineEarnings();
+        Picture?.Show(ClickerEngine.Instance!.BaseIdleGenerators);
+        LocalizationUtil.GetLocalised(AwayTimeText!).SetText(
+            "OfflineAway", UtilStringFormator.FormatTime(Earnings.SecondsAwayUI, AwayTimeText!.Colour));
+        ShowAmounts();
+        MultiplierActiveParent!.SetActive(false);
+        DoubleCollectButton!.SetDynamicAdCost();
+        CollectButton!.SetButtonState(ButtonState.Standard);
+        CTAAnalytics.Send("offline_earnings", "double_earnings", CountType.Impression);
+        AudioManager.PlayOneShot(EarningsSFX);
+    }
+
+    private static string Coins(double amount) => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
+        CurrencyType.Soft, UtilStringFormator.FormatClickerNumber(amount));
+
+    private void ShowAmounts()
+    {
+        var (from, to) = (m_shownEarnings, Earnings.EarningsAmountWithoutBonus);
+        Stage.Motions.Play(this, CountSeconds, way =>
+        {
+            m_shownEarnings = from + (to - from) * way;
+            EarningsText!.Text = Coins(m_shownEarnings);
+        });
+        var hasBonus = Earnings.EarningsAmountBonus > 0;
+        MultiplierBonusParent!.SetActive(hasBonus);
+        Summary!.PlaceFromTop(0, hasBonus ? 0 : RoomWithoutBonus, Summary.Size.X, Summary.Size.Y);
+        MultiplierBonusText!.Text = Coins(Earnings.EarningsAmountBonus);
+    }
+
+    private void ShowPrice(bool isAvailable) => DoubleCollectButton!.SetDynamicAdCost();
+
+    private void ShowMultiplied()
+    {
+        DoubleCollectButton!.Object.SetActive(false);
+        CollectButton!.Rect.PlaceFromTop(212, 806, 480, 140);
+        CollectButton.SetButtonState(ButtonState.CTA);
+        ShowAmounts();
+        MultiplierActiveParent!.SetActive(true);
+        Stage.Motions.Play(
+            MultiplierActiveParent, StampSeconds,
+            way => MultiplierActiveParent.Transform.LocalScale = new Vector2(2 - way), Easing.InQuad);
+        AudioManager.PlayOneShot(StampSFX);
+    }
+
+    private void Collect()
+    {
+        Earnings.ClaimEarnings(ignoreFreeze: true);
+        App.GameStateManager.PauseGame(false);
+        App.GameEventManager.OfflineEarningsClaimed();
+        CloseScreen();
+    }
+}

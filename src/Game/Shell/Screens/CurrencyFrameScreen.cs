@@ -1,0 +1,27 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The player's coins and gems, which are always to be seen.</summary>
+public sealed class CurrencyFrameScreen : ScreenBase
+{
+    public UICurrencyValue? SoftCurrency { get; set; }
+
+    public UICurrencyValue? PremiumCurrency { get; set; }
+
+    /// <summary>Builds it for the screen that shows the world.</summary>
+    internal static void Create(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Hud);
+        var screen = canvas.Add<CurrencyFrameScreen>();
+        screen.SceneName = SceneName.CurrenyFrame;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.SoftCurrency = Kit.CurrencyCounter(canvas, 24, 24, 408, 76, CurrencyType.Soft);
+        screen.PremiumCurrency = Kit.CurrencyCounter(canvas, 456, 24, 288, 76, CurrencyType.Premium);
+
+        var flying = canvas.Add<FlyingCurrencyLayer>();
+        flying.CoinParent = Kit.Canvas(root, CanvasOrder.FlyingCoins);
+        flying.TopParent = Kit.Canvas(root, CanvasOrder.FlyingTreasure);
+    }
+}

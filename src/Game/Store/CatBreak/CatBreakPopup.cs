@@ -1,0 +1,97 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>A few seconds with a cat that likes to be petted. Whoever stays to the end gets the reward.</summary>
+public sealed class CatBreakPopup : NestedPopup
+{
+    private const float BreakSeconds = 8;
+    private const float HeartSeconds = 0.9f;
+    private const float HeartRise = 320;
+    private const float HeartSize = 92;
+
+    private static readonly Colour s_heart = Colour.Html("#F5567F");
+
+    private float m_secondsLeft;
+
+    public CatVisualSetupUI? Cat { get; set; }
+
+    /// <summary>The cat's area to press.</summary>
+    public UberButton? PetButton { get; set; }
+
+    public UberButton? SkipButton { get; set; }
+
+    public ProgressBar? TimeBar { get; set; }
+
+    public override bool BackButtonPressed()
+    {
+        End(AdsManager.ShowResult.Skipped);
+        return true;
+    }
+
+    protected override void OnWake() => AdsManager.BreakScreen = _ => OpenScreen();
+
+    protected override void OnDestroy()
+    {
+        AdsManager.BreakScreen = null;
+        base.OnDestroy();
+    }
+
+    protected override void AddEvents()
+    {
+        PetButton!.OnButtonPressed += Pet;
+        SkipButton!.OnButtonPressed += Skip;
+    }
+
+    protected override void RemoveEvents()
+    {
+        PetButton!.OnButtonPressed -= Pet;
+        SkipButton!.OnButtonPressed -= Skip;
+    }
+
+    protected override void RefreshPopupUI()
+    {
+        m_secondsLeft = BreakSeconds;
+        TimeBar!.FillAmount = 0;
+        Cat!.Show(null);
+        AudioManager.PlayOneShot("cat/meow-happy");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsOpen())
+            return;
+        m_secondsLeft -= Stage.Time.Delta;
+        TimeBar!.FillAmount = 1 - m_secondsLeft / BreakSeconds;
+        if (m_secondsLeft <= 0)
+            End(AdsManager.ShowResult.Finished);
+    }
+
+    private void Skip() => End(AdsManager.ShowResult.Skipped);
+
+    private void End(AdsManager.ShowResult result)
+    {
+        CloseScreen();
+        AdsManager.EndBreak(result);
+    }
+
+    private void Pet()
+    {
+        Cat!.Object.Get<ClipPlayer>()!.CrossFade(CatClips.Cheer, 0.06f);
+        AudioManager.PlayOneShot("cat/purr");
+        var drift = (Stage.Random.NextSingle() - 0.5f) * 400;
+        var heart = Kit.Picture(PetButton!.Object, 300 + drift / 2, 180, HeartSize, HeartSize, "fx/heart");
+        heart.Colour = s_heart;
+        var start = heart.Rect.AnchoredPosition;
+        Stage.Motions.Play(heart, HeartSeconds, way =>
+        {
+            heart.Rect.AnchoredPosition = start + new Vector2(drift, HeartRise) * way;
+            heart.Colour = s_heart with { A = Math.Min(1, 2 * (1 - way)) };
+        }).Then(heart.Object.Destroy);
+    }
+}

@@ -1,0 +1,65 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game;
+
+[Collection("Screen")]
+public sealed class OfflineEarningsScreenTests : IDisposable
+{
+    private readonly ScreenStudio m_studio = new();
+
+    public OfflineEarningsScreenTests()
+    {
+        m_studio.Game.AddAllManagers();
+        foreach (var scene in (SceneName[])[SceneName.GameVisuals, SceneName.Game])
+        {
+            SceneStateManager.Instance!.Load(scene);
+            m_studio.Game.Play(0.2);
+        }
+        m_studio.Game.Wallet.AddCurrency(CurrencyType.Soft, 1e9, false, true);
+        var cats = ClickerEngine.Instance!;
+        for (var i = 0; i < 3; i++)
+            cats.PurchaseIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[i]);
+        WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode).WorldProgression = 12;
+    }
+
+    public void Dispose() => m_studio.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void BreakDoublesWhatTheCatsEarned(bool staysToTheEnd)
+    {
+        var earnings = OfflineEarningsManager.Instance!;
+        App.GameStateManager.ShouldSaveLastDateTime = true;
+        ProfileManager.SaveProfile(instant: true);
+        m_studio.Game.Clock.Advance(3 * 3600);
+        Assert.True(earnings.CheckEarningsOnBoot());
+        m_studio.Game.Play(1.5);
+        m_studio.Photograph("offline");
+        var single = earnings.EarningsAmount;
+        Assert.True(single > 0);
+
+        m_studio.Click(750, 1300);
+        m_studio.Game.Play(1);
+        m_studio.Click(540, 900);
+        m_studio.Game.Play(0.3);
+        m_studio.Photograph("break");
+        Assert.True(App.GameStateManager.IsWatchingAd);
+        if (!staysToTheEnd)
+            m_studio.Click(540, 1670);
+        m_studio.Game.Play(8);
+        m_studio.Photograph(staysToTheEnd ? "offline-doubled" : "offline-skipped");
+        Assert.False(App.GameStateManager.IsWatchingAd);
+        Assert.Equal(staysToTheEnd ? 2 * single : single, earnings.EarningsAmount);
+
+        var before = m_studio.Game.Wallet.GetCurrency(CurrencyType.Soft).Value;
+        var expected = before + Math.Floor(earnings.EarningsAmount);
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(3);
+        Assert.False(App.GameStateManager.IsPaused);
+        Assert.InRange(m_studio.Game.Wallet.GetCurrency(CurrencyType.Soft).Value, expected - 6, expected + 1e5);
+    }
+}
