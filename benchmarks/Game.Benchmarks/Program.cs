@@ -1,3 +1,4 @@
 using CrumbClub.Game.Benchmarks;
 
+RulesBenchmark.Run();
 CrowdBenchmark.Run();

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Robot;
 
@@ -46,19 +47,28 @@ public sealed class HeadlessGame : IDisposable
         Stage.Step();
     }
 
-    /// <summary>Closes the game for a while and comes back.</summary>
+    /// <summary>Closes the game for a while and comes back to what the cats earned meanwhile.</summary>
     public void StayAway(double seconds)
     {
         App.GameStateManager.ShouldSaveLastDateTime = true;
-        CoinStackManager.Instance!.ClaimInstantly(skipFlyingIcons: true);
         CurrencyFlyingManager.Instance!.ClaimInstantly();
+        CoinStackManager.Instance!.ClaimBeforeClosing();
         ProfileManager.SaveProfile(instant: true);
         ProfileManager.Instance!.EndChange();
         ProfileManager.Instance.BeginChange();
-        m_clock.Advance(seconds);
-        App.GameEventManager.AppResumed(resumedFromAd: false);
+        Step(seconds);
+        var earnings = OfflineEarningsManager.Instance!;
+        if (earnings.HasEarnedOfflineEarnings() && earnings.CanShowOfflineEarnings())
+        {
+            earnings.CalculateOfflineEarnings();
+            earnings.ClaimEarnings(ignoreFreeze: true);
+        }
         CurrencyFlyingManager.Instance.ClaimInstantly();
     }
 
-    public void Dispose() => Stage.Dispose();
+    public void Dispose()
+    {
+        AdsManager.BreakScreen = null;
+        Stage.Dispose();
+    }
 }

@@ -1,7 +1,14 @@
 using System.Globalization;
+using CrumbClub.Engine;
 using CrumbClub.Robot;
 using CrumbClub.SaveStore;
 
+// Only milestones belong on the output.
+EngineLog.Output = static (channel, line) =>
+{
+    if (channel == LogChannel.Error)
+        Console.Error.WriteLine(line);
+};
 var days = Option("--days", 30);
 var folder = Directory.CreateTempSubdirectory("crumb-club-robot-");
 DefaultSave.Restart(folder.FullName);

@@ -1,40 +1,54 @@
 using System.Numerics;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Robot;
 
 /// <summary>A patient player with steady hands. It tells of everything it does for the first time.</summary>
-public sealed class RobotPlayer(HeadlessGame game, RobotHabits habits, Action<string, double, double> milestone)
+public sealed class RobotPlayer
 {
     private const double StepSeconds = 0.1;
-    private const double SecondsBetweenPurchases = 1;
+    private const double SecondsBetweenLooks = 6;
+
+    /// <summary>While it buys, its hand is not on the cat.</summary>
+    private const double SecondsInTheShop = 0.8;
+
     private const double SecondsPerDay = 86400;
 
+    private readonly HeadlessGame m_game;
+    private readonly RobotHabits m_habits;
+    private readonly Action<string, double, double> m_milestone;
+    private readonly Shopper m_shopper;
+    private readonly Fighter m_fighter;
+    private readonly Collector m_collector;
     private readonly HashSet<string> m_reached = [];
     private double m_played;
     private double m_tapsDue;
-    private double m_nextPurchase;
+    private double m_nextLook;
+
+    /// <summary>The milestone gets its name, the seconds played and the days since the start.</summary>
+    public RobotPlayer(HeadlessGame game, RobotHabits habits, Action<string, double, double> milestone)
+    {
+        (m_game, m_habits, m_milestone) = (game, habits, milestone);
+        (m_shopper, m_fighter, m_collector) = (new(game, habits), new(game, habits), new(game, habits));
+        var bus = App.GameEventManager;
+        bus.OnBossStarted += _ => Reach("first_boss");
+        bus.OnBossEnded += result => Reach(result == BossResult.Won ? "first_win" : "first_loss");
+        bus.OnIdleGeneratorPurchased += _ => Reach($"cat_{game.Engine.BaseIdleGenerators.Count}");
+        bus.OnGameplayGiftClaimed += _ => Reach("first_gift");
+        bus.OnSkillUnlocked += skill => Reach(skill.Definition.ID);
+        bus.OnPrestigeSequenceEnd += () => Reach("first_prestige");
+        bus.OnWorldProgressionComplete += OnDistrictDone;
+    }
 
     public void Play(double days)
     {
-        App.GameEventManager.OnBossEnded += result =>
-        {
-            Reach("first_boss");
-            if (result == BossResult.Won)
-                Reach("first_win");
-        };
-        App.GameEventManager.OnIdleGeneratorPurchased += _ => Reach("first_cat");
-        App.GameEventManager.OnPrestigeSequenceEnd += () => Reach("first_prestige");
-        App.GameEventManager.OnWorldProgressionComplete += OnDistrictDone;
-
-        var session = habits.MinutesPerSession * 60;
-        var pause = SecondsPerDay / habits.SessionsPerDay - session;
-        while (game.SecondsSinceStart < days * SecondsPerDay)
+        var session = m_habits.MinutesPerSession * 60;
+        var pause = SecondsPerDay / m_habits.SessionsPerDay - session;
+        while (m_game.SecondsSinceStart < days * SecondsPerDay)
         {
             PlaySession(session);
-            game.StayAway(pause);
+            m_game.StayAway(pause);
         }
     }
 
@@ -42,18 +56,26 @@ public sealed class RobotPlayer(HeadlessGame game, RobotHabits habits, Action<st
     {
         for (var end = m_played + seconds; m_played < end; m_played += StepSeconds)
         {
-            m_tapsDue += habits.TapsPerSecond * StepSeconds;
+            m_tapsDue += m_habits.TapsPerSecond * StepSeconds;
             for (; m_tapsDue >= 1; m_tapsDue--)
                 App.GameEventManager.PlayerClicked(Vector2.Zero);
-            game.Step(StepSeconds);
-            if (m_played < m_nextPurchase)
+            m_game.Step(StepSeconds);
+            if (m_played < m_nextLook)
                 continue;
-            m_nextPurchase = m_played + SecondsBetweenPurchases;
-            CoinStackManager.Instance!.ClaimAllCoinStacks(skipFlyingIcons: false);
-            FaceTheRival();
-            if (habits.Buys)
-                Spend();
+            m_nextLook = m_played + SecondsBetweenLooks;
+            LookAround();
         }
+    }
+
+    private void LookAround()
+    {
+        CoinStackManager.Instance!.ClaimAllCoinStacks(skipFlyingIcons: false);
+        m_fighter.FaceTheRival();
+        if (!m_habits.Buys)
+            return;
+        if (m_shopper.Shop())
+            m_tapsDue -= m_habits.TapsPerSecond * SecondsInTheShop;
+        m_collector.Collect();
     }
 
     private void OnDistrictDone(ProgressionData progression)
@@ -65,58 +87,6 @@ public sealed class RobotPlayer(HeadlessGame game, RobotHabits habits, Action<st
     private void Reach(string name)
     {
         if (m_reached.Add(name))
-            milestone(name, m_played, game.SecondsSinceStart / SecondsPerDay);
-    }
-
-    private void FaceTheRival()
-    {
-        var progression = game.World.CurrentProgressionData;
-        if (progression.IsLooping && App.GameStateManager.IsPlaying && !game.World.ProgressionPaused
-            && game.World.CanBeatBoss())
-            game.World.StartBossButtonPressed();
-    }
-
-    /// <summary>New faces first, then whatever a cat waits for, then levels where they are cheapest.</summary>
-    private void Spend()
-    {
-        var engine = game.Engine;
-        while (engine.GetNextLockedIdleGenerator(includePremium: false) is { } next
-            && next.PurchaseCostBase <= game.Coins)
-            engine.PurchaseIdleGenerator(next);
-        foreach (var generator in engine.BaseIdleGenerators)
-        {
-            if (generator.CanBuyNextBuff(game.Coins))
-                engine.PurchaseBuffIdleGenerator(generator);
-            if (generator.HasReachedLevelCap)
-                engine.PurchaseGeneratorLevelCap(generator);
-        }
-        UsePowers(engine.SkillsManager);
-
-        engine.LevelUpClickerGenerator(engine.BaseClickerGenerator, Affordable(engine.BaseClickerGenerator, 0.5));
-        for (var i = engine.BaseIdleGenerators.Count - 1; i >= 0; i--)
-        {
-            var generator = engine.BaseIdleGenerators[i];
-            engine.LevelUpIdleGenerator(generator, Affordable(generator, 0.5));
-        }
-
-        var prestige = PrestigeManager.Instance!;
-        if (prestige.CanPrestige() && App.GameStateManager.IsPlaying && prestige.GetNextPrestigeCurrencyAmount() >= 2)
-            prestige.Prestige();
-        var golden = prestige.PrestigeSkillsManager;
-        golden.UnlockNextSkill();
-        foreach (var skill in golden.UnlockedSkills)
-            golden.LevelSkill(skill);
-    }
-
-    private double Affordable(BaseGenerator generator, double shareOfCoins) =>
-        generator.GetMultiBuyMax(game.Coins * shareOfCoins, useLevelCap: true);
-
-    private static void UsePowers(SkillsManager powers)
-    {
-        foreach (var power in powers.Skills)
-        {
-            powers.UnlockSkill(power);
-            powers.UseSkill(power);
-        }
+            m_milestone(name, m_played, m_game.SecondsSinceStart / SecondsPerDay);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class App
     {
         Stage.Notices.Paused += OnPaused;
         Stage.Notices.Focused += OnFocused;
-        Stage.Notices.Quitting += PutEverythingAway;
+        Stage.Notices.Quitting += OnQuitting;
         Stage.TimeAway += OnTimeAway;
     }
 
@@ -18,7 +18,7 @@ public sealed partial class App
     {
         Stage.Notices.Paused -= OnPaused;
         Stage.Notices.Focused -= OnFocused;
-        Stage.Notices.Quitting -= PutEverythingAway;
+        Stage.Notices.Quitting -= OnQuitting;
         Stage.TimeAway -= OnTimeAway;
     }
 
@@ -55,6 +55,14 @@ public sealed partial class App
         ProfileManager.SaveProfile(instant: true);
     }
 
+    private void OnQuitting()
+    {
+        // Not even a lesson can use the coins on the table any more.
+        if (!m_gameStateManager.IsLoading)
+            CoinStackManager.Instance?.ClaimBeforeClosing();
+        PutEverythingAway();
+    }
+
     private void PutEverythingAway()
     {
         if (m_gameStateManager.IsLoading)
@@ -65,7 +73,6 @@ public sealed partial class App
             donuts.ExitCurrentEvent();
         }
 
-        WorldProgressionManager.Instance?.PayForTheWinAtOnce();
         CurrencyFlyingManager.Instance?.ClaimInstantly();
         CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
         ProfileManager.SaveProfile(instant: true);

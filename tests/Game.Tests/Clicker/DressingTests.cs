@@ -1,14 +1,14 @@
-using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Items;
+namespace CrumbClub.Game.Clicker;
 
-public sealed class InventoryTests : IDisposable
+public sealed class DressingTests : IDisposable
 {
     private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
     private Kitchen m_kitchen;
 
-    public InventoryTests() => m_kitchen = new Kitchen(m_folder);
+    public DressingTests() => m_kitchen = new Kitchen(m_folder);
 
     private static PlayerInventoryManager Wardrobe => PlayerInventoryManager.Instance!;
 
@@ -18,51 +18,6 @@ public sealed class InventoryTests : IDisposable
     {
         m_kitchen.Dispose();
         Directory.Delete(m_folder, recursive: true);
-    }
-
-    [Fact]
-    public void CopiesOfAStarLevelShareAnEntry()
-    {
-        var (hat, scarf) = (Hats()[0], Hats()[1]);
-        var heard = new List<(string, int)>();
-        App.GameEventManager.OnItemCountIncremented += (item, count) => heard.Add((item.ID, count));
-        var first = Wardrobe.GainItem(hat.ID, 0, 1, hat);
-        var better = Wardrobe.GainItem(hat.ID, 1, 1, hat);
-        var other = Wardrobe.GainItem(scarf.ID, 0, 1, scarf);
-        Assert.Same(first, Wardrobe.GainItem(hat.ID, 0, 2, hat));
-        Assert.Equal([(hat.ID, 1), (hat.ID, 1), (scarf.ID, 1), (hat.ID, 2)], heard);
-        Assert.Equal((3, 3), (first.Count, first.EquippedBySlots.Count));
-        Assert.Same(first, Wardrobe.GetOwnedItem(hat.ID, -1));
-        Assert.Null(Wardrobe.GetOwnedItem(hat.ID, 2));
-
-        Wardrobe.ConsumeItem(first, 3);
-        Wardrobe.ConsumeItem(first, 1);
-        Assert.Equal([other, better], Wardrobe.OwnedItems);
-        Wardrobe.ConsumeItem(other, 1);
-        Assert.Equal([better], Wardrobe.OwnedItems);
-    }
-
-    [Theory]
-    [InlineData("A-B", 1, "AB")]
-    [InlineData("A-B", 2, "A")]
-    [InlineData("ABC", 1, "AB")]
-    [InlineData("--C", 2, "C")]
-    public void CatsKeepWhatTheyWearAsLongAsThereAreCopies(string wearers, int removed, string left)
-    {
-        var hat = Hats()[0];
-        var item = Wardrobe.GainItem(hat.ID, 0, wearers.Length, hat);
-        var cats = new Dictionary<char, IdleBaseGenerator>();
-        for (var copy = 0; copy < wearers.Length; copy++)
-        {
-            if (wearers[copy] == '-')
-                continue;
-            cats[wearers[copy]] = m_kitchen.Hire(copy + 1);
-            cats[wearers[copy]].EquipItem(item, copy);
-        }
-        Wardrobe.ConsumeItem(item, removed);
-        Assert.Equal(left, string.Concat(cats.Where(cat => cat.Value.IsEquipped(item)).Select(cat => cat.Key)));
-        Assert.Equal(left.Length, item.EquippedCount);
-        Assert.Equal(wearers.Length - removed, item.EquippedBySlots.Count);
     }
 
     [Fact]

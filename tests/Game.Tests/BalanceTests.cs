@@ -1,0 +1,53 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Robot;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game;
+
+/// <summary>The robot plays the shipped tables: a new player must get along well.</summary>
+public sealed class BalanceTests : IDisposable
+{
+    private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("robot");
+    private readonly Dictionary<string, (double Seconds, double Days)> m_reached = [];
+
+    public BalanceTests() => DefaultSave.Restart(m_folder.FullName);
+
+    public void Dispose() => m_folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheFirstRivalIsMetInTimeAndBeaten(int seed)
+    {
+        using var game = new HeadlessGame(seed);
+        Player(game, new RobotHabits { TapsPerSecond = 5 }).PlaySession(900);
+        Assert.InRange(m_reached["first_boss"].Seconds, 120, 180);
+        Assert.InRange(m_reached["first_win"].Seconds, 120, 190);
+        Assert.InRange(m_reached["district_10"].Seconds, 200, 900);
+    }
+
+    [Fact]
+    public void WhoBuysNothingLosesToIt()
+    {
+        using var game = new HeadlessGame(seed: 1);
+        Player(game, new RobotHabits { TapsPerSecond = 5, Buys = false }).PlaySession(420);
+        Assert.Contains("first_loss", m_reached.Keys);
+        Assert.DoesNotContain("first_win", m_reached.Keys);
+    }
+
+    [Fact]
+    public void TheFirstDaysBringSomethingEveryTime()
+    {
+        using var game = new HeadlessGame(seed: 3);
+        Player(game, new RobotHabits()).Play(days: 3);
+        Assert.InRange(m_reached["first_prestige"].Days, 0.2, 1);
+        Assert.InRange(m_reached["district_60"].Days, 0.2, 1);
+        Assert.InRange(game.World.GetMainModeWorldProgression(), 110, 200);
+        Assert.InRange(game.Engine.BaseIdleGenerators.Count, 12, 25);
+        var figures = game.Engine.BaseIdleGenerators.Select(cat => cat.OutPerSecond(false));
+        Assert.All([game.Coins, game.World.GetSubNodeCurrencyValue(), .. figures], figure => Assert.True(double.IsFinite(figure) && figure > 0));
+    }
+
+    private RobotPlayer Player(HeadlessGame game, RobotHabits habits) =>
+        new(game, habits, (name, seconds, days) => m_reached.Add(name, (seconds, days)));
+}
