@@ -7,7 +7,6 @@ namespace CrumbClub;
 internal static class Program
 {
     private const string c_title = "Crumb Club";
-    private const string c_icon = "foods/cupcake_icon";
 
     private static int Main()
     {
@@ -31,19 +30,14 @@ internal static class Program
 
     private static void Play(IGameWindow window)
     {
-        var art = new ArtLibrary(
-            Path.Combine(AppContext.BaseDirectory, "content", "art"), Path.Combine(SaveFolder.Path, "pictures"), window.Fit.Scale);
-        window.SetIcon(art.Draw(c_icon, 128));
-
         using var log = new LogFile(SaveFolder.Path);
         EngineLog.Output = log.Write;
-        using var stage = new Stage(new SystemClock(), new Random(Environment.TickCount));
+        using var session = new GameSession(window, new SystemClock(), new Random(Environment.TickCount));
         // One faulty part must not end the game for the player.
-        stage.FaultHandler = (fault, source) => Log.Exception(LogID.CORE, "{0}: {1}", source, fault);
-        ShippedAssets.Register();
-        Parameters.Start(DefaultSave.Instance);
-        using var loop = new GameLoop(stage, window);
-        loop.Rescaled += scale => _ = art.Rescale(scale);
+        session.Stage.FaultHandler = (fault, source) => Log.Exception(LogID.CORE, "{0}: {1}", source, fault);
+        session.OpenSound();
+        using var loop = new GameLoop(session.Stage, window);
+        loop.Rescaled += session.Rescale;
         loop.Run();
     }
 }

@@ -1,0 +1,71 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>What the player sees while the game starts: the main cat behind a donut, friends around, and a bar.</summary>
+public sealed class AppLoadScene : SceneBuilder
+{
+    /// <summary>Above every other screen.</summary>
+    private const int Order = 1000;
+
+    private static readonly Colour s_soft = Colour.Html("#FFD9E6");
+
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, Order);
+        AddKitchen(canvas);
+        Kit.Picture(canvas, 90, 80, 900, 640, "ui/logo");
+
+        var screen = root.Add<AppLoadUI>();
+        var white = TextLook.White(40, KitColours.OnBar);
+        screen.LoadingStepText = Kit.CentredLine(canvas, 540, 1560, 960, white);
+        screen.LoadingBar = Kit.ProgressBar(canvas, 120, 1592, 840, 84, "progress_fill_gold");
+        screen.LoadingBarText = Kit.Label(canvas, 120, 1592, 840, 84, white with { Size = 46 });
+        var presents = Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft });
+        LocalizationUtil.SetText(presents, "Presents");
+        screen.AppVersionText = Kit.Line(canvas, 40, 1880, 500, new TextLook(28, s_soft));
+        screen.OfflinePopup = BuildOfflinePopup(canvas);
+    }
+
+    private static void AddKitchen(SceneObject canvas)
+    {
+        var styles = App.DefinitionManager.GetCatStyleDatabases();
+        Kit.Fill(canvas, "Sky").Add<Image>().Sprite = Stage.Current.Art.Get("world/dessert/sky");
+        Kit.Picture(canvas, 0, 200, 1080, 1300, "world/dessert/backdrop");
+        var friends = styles.IdleCatStyles.GetStyles;
+        AddCat(canvas, friends[0], -70, 700, 300, CatClips.Cheer);
+        AddCat(canvas, friends[1], 850, 730, 300, CatClips.Cheer);
+        AddCat(canvas, friends[2], -90, 880, 330, CatClips.Cheer2);
+        AddCat(canvas, friends[4], 840, 920, 330, CatClips.Cheer2);
+        AddCat(canvas, styles.BaseCatStyles.GetStyles[0], 80, 520, 920, CatClips.Idle);
+        Kit.Picture(canvas, 80, 850, 920, 920, "foods/donut_0");
+        Kit.Area(canvas, 0, 1346, 1080, 574, "Floor").Add<Image>().Sprite = Stage.Current.Art.Get("ui/bottom_bar", detail: 2);
+        Kit.Picture(canvas, 245, 1040, 150, 160, "ui/load_paw");
+        Kit.Picture(canvas, 685, 1040, 150, 160, "ui/load_paw");
+    }
+
+    private static void AddCat(SceneObject canvas, CatStyle style, float x, float y, float size, string movement)
+    {
+        var cat = CatVisualSetupUI.Create("Cat", Kit.Area(canvas, x, y, size, size));
+        cat.Object.Rect.Stretch();
+        cat.SetCatStyle(style);
+        var player = cat.Object.Add<ClipPlayer>();
+        player.AddClips(CatMovements.Clips.All);
+        player.RestClip = movement;
+        player.Play(CatClips.Blink, layer: 1);
+    }
+
+    private static SceneObject BuildOfflinePopup(SceneObject canvas)
+    {
+        var popup = Kit.Fill(canvas, "Offline");
+        Kit.Veil(popup, 0.35f);
+        var panel = Kit.Panel(popup, 140, 1180, 800, 300);
+        Kit.Icon(panel, 140, 150, 150, "icon_offline");
+        LocalizationUtil.SetText(Kit.Line(panel, 235, 125, 530, TextLook.Bold(46)), "OffT");
+        LocalizationUtil.SetText(Kit.Line(panel, 235, 185, 530, TextLook.Reading(33).Soft), "OffD");
+        popup.SetActive(false);
+        return popup;
+    }
+}

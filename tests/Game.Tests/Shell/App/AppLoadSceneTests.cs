@@ -1,0 +1,21 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class AppLoadSceneTests : ScreenTest
+{
+    [Fact]
+    public void ThePlayerSeesHowFarTheGameIs()
+    {
+        var root = Studio.Stage.LoadNow(new AppLoadScene());
+        var screen = root.Get<AppLoadUI>()!;
+        screen.Initialize();
+        screen.UpdateLoadingBar("ClickerEngine", 0.62f);
+        Studio.Game.Play(0.5);
+        var picture = Studio.Photograph("load");
+        Assert.Equal(("62%", "Waking the cats"), (screen.LoadingBarText!.Text, screen.LoadingStepText!.Text));
+        AssertColour("#FFC42E", picture, 300, 1640);
+        screen.ToggleOfflineUI(isOffline: true);
+        Studio.Photograph("load-offline");
+    }
+}
