@@ -26,7 +26,6 @@ internal sealed class ScreenStudio : IDisposable
         while (!texts.IsCompleted)
             Game.Play(0.03);
         Game.Add<SceneStateManager>();
-        Game.Add<VisualDatabasesManager>();
     }
 
     public TestGame Game { get; }

@@ -3,7 +3,7 @@ namespace CrumbClub.Game.Events;
 /// <summary>The donut run of the day.</summary>
 public sealed class DailyDonutsEventManager
 {
-    public DailyDonutEvent? CurrentDailyDonutEvent { get; private set; }
+    public DailyDonutEvent? CurrentDailyDonutEvent { get; internal set; }
 
     public bool IsCurrentlyInTheEvent { get; private set; }
 

@@ -16,6 +16,9 @@ public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEven
     /// <summary>The special event that runs now, or none.</summary>
     public LimitedTimeEvent? CurrentEvent { get; internal set; }
 
+    /// <summary>The missions of the day, or none.</summary>
+    public DailyEvent? CurrentDailyEvent { get; internal set; }
+
     /// <summary>Whether the event that was played last still runs.</summary>
     public bool LastSavedEventIsCurrentEvent() => CurrentEvent is { } happening
         && ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.CurrentEventID == happening.ID;

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
@@ -6,6 +7,10 @@ namespace CrumbClub.Game.Store;
 public sealed class StoreManager : SingletonInstance<StoreManager>
 {
     public OfferManager OfferManager { get; } = new(App.DefinitionManager.GetWelcomeBackOffers());
+
+    public GachaManager GachaManager { get; } = new();
+
+    public StoreBoostsManager StoreBoostsManager { get; } = new();
 
     public List<SubscriptionDefinition> SubscriptionDefinitions { get; } = [];
 

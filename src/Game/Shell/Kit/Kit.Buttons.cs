@@ -75,7 +75,7 @@ public static partial class Kit
     }
 
     /// <summary>A button without looks: it takes presses, gives way to them and can have the focus.</summary>
-    private static T BareButton<T>(SceneObject parent, float x, float y, float width, float height, ButtonState state, string name)
+    internal static T BareButton<T>(SceneObject parent, float x, float y, float width, float height, ButtonState state, string name)
         where T : UberButton, new()
     {
         var area = Area(parent, x, y, width, height, name);

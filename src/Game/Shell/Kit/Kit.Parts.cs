@@ -75,7 +75,9 @@ public static partial class Kit
     }
 
     /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
-    public static UINotificationHandler Badges(SceneObject control, float centreX, float centreY)
+    /// <param name="lockCentreX">The wide lock of a feature can have a middle of its own.</param>
+    public static UINotificationHandler Badges(
+        SceneObject control, float centreX, float centreY, float? lockCentreX = null)
     {
         var badges = control.Add<UINotificationHandler>();
         Add(UINotificationType.Exlamation, Icon(control, centreX, centreY, c_badgeSize, "badge_alert").Object, null);
@@ -88,7 +90,7 @@ public static partial class Kit
         Add(UINotificationType.New, word, Label(
             word, 8, 2, 92, 46, TextLook.White(27, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
 
-        var padlock = Piece(control, centreX - 62, centreY - 29, 124, 58, "badge_unlock").Object;
+        var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
         Add(UINotificationType.Unlock, padlock, Label(
             padlock, 8, 2, 108, 50, TextLook.White(30, KitColours.OnBar)));
         return badges;

@@ -32,16 +32,9 @@ public static partial class Kit
 
         tab.OpenTextColour = isPage ? KitColours.Ink : Colour.White;
         tab.OpenTextOutline = isPage ? null : KitColours.OnHeader;
-        tab.ButtonStyles =
-        [
-            new()
-            {
-                State = ButtonState.Standard, SFXEvent = c_tabSound,
-                PrimaryTextColour = isPage ? Colour.White : KitColours.Ink,
-                TextOutline = isPage ? KitColours.OnWorld : null
-            },
-            new() { State = ButtonState.Disabled, PrimaryTextColour = isPage ? KitColours.DisabledText : KitColours.Cream }
-        ];
+        tab.ButtonStyles = TabStyles(
+            isPage ? Colour.White : KitColours.Ink, isPage ? KitColours.OnWorld : null,
+            isPage ? KitColours.DisabledText : KitColours.Cream);
         tab.TabPanel = panel;
         panel.SetActive(isDefault);
         bar.AddTabToHandler(tab, isDefault);
@@ -60,4 +53,11 @@ public static partial class Kit
         choices.AddTabToHandler(tab, isDefault: false);
         return tab;
     }
+
+    /// <summary>How closed tabs write their texts.</summary>
+    internal static List<ButtonStyle> TabStyles(Colour text, Colour? outline, Colour disabledText) =>
+    [
+        new() { State = ButtonState.Standard, SFXEvent = c_tabSound, PrimaryTextColour = text, TextOutline = outline },
+        new() { State = ButtonState.Disabled, PrimaryTextColour = disabledText }
+    ];
 }

@@ -11,6 +11,8 @@ public static class CanvasOrder
     /// <summary>Coins on their way to their counter.</summary>
     public const int FlyingCoins = 30;
 
+    public const int BottomBar = 200;
+
     public const int Popup = 300;
 
     /// <summary>Covers everything while the world behind it changes.</summary>

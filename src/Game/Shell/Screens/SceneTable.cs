@@ -16,5 +16,6 @@ public static class SceneTable
         new(SceneName.OfflineEarnings, static () => new OfflineEarningsScene()),
         new(SceneName.Offline, static () => new OfflineScene()),
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
+        new(SceneName.BottomBar, static () => new BottomBarScene()),
     ];
 }

@@ -157,8 +157,10 @@ public sealed class UICurrencyValue : Component
             });
         }
 
-        if (CurrencyIcon != null)
-            CurrencyIcon.Sprite = GetSprite(CurrencyType, CurrencyIcon.Rect.Size.X);
+        if (CurrencyIcon == null)
+            return;
+        CurrencyIcon.Sprite = GetSprite(CurrencyType, CurrencyIcon.Rect.Size.X);
+        CurrencyIcon.Enabled = CurrencyIcon.Sprite is not null;
     }
 
     private void ShowValue()

@@ -10,6 +10,7 @@ public sealed class CurrencyCounterTests : ScreenTest
 
     public CurrencyCounterTests()
     {
+        Studio.Game.Add<VisualDatabasesManager>();
         m_flying = Studio.Game.Add<CurrencyFlyingManager>();
         var layer = Canvas.Add<FlyingCurrencyLayer>();
         layer.CoinParent = layer.TopParent = Canvas;

@@ -1,0 +1,56 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>A tab along the bottom edge. Open, it rises as a cream cell; the screen that it stands for opens its own panel.</summary>
+public sealed class BottomBarButton : UberTab
+{
+    private const float c_riseSeconds = 0.18f;
+    private const float c_rise = 24;
+    private const float c_openIconScale = 1.125f;
+    private const float c_openIconRise = 8;
+    private const int c_openTextSize = 30;
+    private const int c_closedTextSize = 28;
+
+    private Vector2 m_cellPlace;
+    private Vector2 m_iconPlace;
+    private Motion? m_motion;
+
+    public BottomBarScreen? BottomBarScreen { get; set; }
+
+    public BottomBarButtonType BottomBarButtonType { get; set; }
+
+    public Image? Icon { get; set; }
+
+    public override void ToggleTabOpenState(bool open)
+    {
+        var wasOpen = IsOpen();
+        base.ToggleTabOpenState(open);
+        if (PrimaryText != null)
+            PrimaryText.MaxSize = open ? c_openTextSize : c_closedTextSize;
+        if (open != wasOpen && Icon != null)
+            Move(open);
+    }
+
+    protected override void AddEvents() => OnButtonPressed += TellScreen;
+
+    protected override void RemoveEvents() => OnButtonPressed -= TellScreen;
+
+    private void TellScreen() => BottomBarScreen?.OnButtonPressed(this);
+
+    private void Move(bool open)
+    {
+        if (m_motion is null)
+            (m_cellPlace, m_iconPlace) = (TabPanel!.Transform.LocalPosition, Icon!.Transform.LocalPosition);
+        m_motion?.Stop();
+        m_motion = Stage.Motions.Play(this, c_riseSeconds, way => Show(open ? way : 1 - way), Easing.OutBack);
+    }
+
+    private void Show(float height)
+    {
+        TabPanel!.Transform.LocalPosition = m_cellPlace - new Vector2(0, c_rise * (1 - height));
+        Icon!.Transform.LocalPosition = m_iconPlace + new Vector2(0, c_openIconRise * height);
+        Icon.Transform.LocalScale = new Vector2(float.Lerp(1, c_openIconScale, height));
+    }
+}

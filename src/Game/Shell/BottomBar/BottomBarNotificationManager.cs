@@ -1,0 +1,168 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Decides which badges the tabs along the bottom edge wear.</summary>
+public sealed partial class BottomBarNotificationManager : SingletonInstance<BottomBarNotificationManager>
+{
+    private const float c_storeRefreshFrequency = 10;
+
+    private Wallet? m_wallet;
+    private SocialManager? m_social;
+    private StoreBoostsManager? m_boosts;
+    private float m_storeRefreshTime;
+    private bool m_outfitNotificationDirty = true;
+
+    public UINotificationHandler? ClickerNotification { get; set; }
+
+    public UINotificationHandler? EventsNotification { get; set; }
+
+    public UINotificationHandler? StoreNotification { get; set; }
+
+    public UINotificationHandler? OutfitsNotification { get; set; }
+
+    public UINotificationHandler? SocialNotification { get; set; }
+
+    protected override void OnEnable()
+    {
+        var bus = App.GameEventManager;
+        m_wallet = ProfileManager.Instance!.Wallet;
+        m_wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        bus.OnItemPurchased += OnItemPurchased;
+        bus.OnItemUnEquipped += OnItemUnEquipped;
+        bus.OnItemEquipped += OnItemEquipped;
+        App.UIEventManager.OnNotifyBottomBarScreenClosed += OnScreenClosed;
+        bus.OnGachaItemPurchased += OnGachaItemPurchased;
+        bus.OnMissionCompleted += OnMissionChanged;
+        bus.OnMissionClaimed += OnMissionChanged;
+        bus.OnDailyDonutAttemptConsumed += OnDailyDonutAttemptConsumed;
+        bus.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
+        App.UIEventManager.OnMultiBuyChanged += OnMultiBuyChanged;
+        m_boosts = StoreManager.Instance?.StoreBoostsManager;
+        if (m_boosts is not null)
+            m_boosts.OnSoftConversionPurchased += OnSoftConversionPurchased;
+        bus.OnPlantPlanted += OnPlantChanged;
+        bus.OnPlantHarvested += OnPlantChanged;
+        bus.OnFriendAdded += OnFriendAdded;
+        m_social = SocialManager.Exists ? SocialManager.Instance : null;
+        if (m_social is not null)
+            m_social.OnFriendRequestListChanged += RefreshSocialNotifications;
+
+        RefreshClickerNotifications(SoftBalance);
+        RefreshEventNotifications();
+        RefreshSocialNotifications();
+    }
+
+    protected override void OnDisable()
+    {
+        var bus = App.GameEventManager;
+        m_wallet!.OnCurrencyUpdated -= OnCurrencyUpdated;
+        bus.OnItemPurchased -= OnItemPurchased;
+        bus.OnItemUnEquipped -= OnItemUnEquipped;
+        bus.OnItemEquipped -= OnItemEquipped;
+        App.UIEventManager.OnNotifyBottomBarScreenClosed -= OnScreenClosed;
+        bus.OnGachaItemPurchased -= OnGachaItemPurchased;
+        bus.OnMissionCompleted -= OnMissionChanged;
+        bus.OnMissionClaimed -= OnMissionChanged;
+        bus.OnDailyDonutAttemptConsumed -= OnDailyDonutAttemptConsumed;
+        bus.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
+        App.UIEventManager.OnMultiBuyChanged -= OnMultiBuyChanged;
+        if (m_boosts is not null)
+            m_boosts.OnSoftConversionPurchased -= OnSoftConversionPurchased;
+        bus.OnPlantPlanted -= OnPlantChanged;
+        bus.OnPlantHarvested -= OnPlantChanged;
+        bus.OnFriendAdded -= OnFriendAdded;
+        if (m_social is not null)
+            m_social.OnFriendRequestListChanged -= RefreshSocialNotifications;
+    }
+
+    protected override void OnUpdate()
+    {
+        m_storeRefreshTime -= Stage.Time.Delta;
+        if (m_storeRefreshTime <= 0)
+        {
+            m_storeRefreshTime = c_storeRefreshFrequency;
+            RefreshStoreNotifications();
+        }
+
+        if (m_outfitNotificationDirty)
+            RefreshOutfitNotifications();
+    }
+
+    private void OnCurrencyUpdated(CurrencyType type, double oldValue, double newValue)
+    {
+        if (type == CurrencyType.Soft)
+            RefreshClickerNotifications(newValue);
+    }
+
+    private void OnMultiBuyChanged(double value) => RefreshClickerNotifications(SoftBalance);
+
+    private void OnMissionChanged(Tutorial.Mission mission) => RefreshEventNotifications();
+
+    private void OnDailyDonutAttemptConsumed(DailyDonutEvent run) => RefreshEventNotifications();
+
+    private void OnGachaItemPurchased(ItemDefinition item) => RefreshStoreNotifications();
+
+    private void OnPlantChanged(Plant plant) => RefreshSocialNotifications();
+
+    private void OnFriendAdded(long id, bool isNew, string source) => RefreshSocialNotifications();
+
+    private void OnSoftConversionPurchased(int index)
+    {
+        RefreshStoreNotifications();
+        RefreshSocialNotifications();
+    }
+
+    private void OnItemPurchased(PlayerItem item, int slot)
+    {
+        NewItemsToNotify.Add((item, slot));
+        MarkOutfitsChanged();
+    }
+
+    private void OnItemEquipped(PlayerItem item, int slot)
+    {
+        NewItemsToNotify.Remove((item, slot));
+        MarkOutfitsChanged();
+    }
+
+    private void OnItemUnEquipped(PlayerItem item, int slot) => MarkOutfitsChanged();
+
+    private void MarkOutfitsChanged() => m_outfitNotificationDirty = m_haveEquippableItemsDirty = true;
+
+    private void OnModeChangeLoadFinished(ModeType type, ModeType previousMode)
+    {
+        RefreshEventNotifications();
+        var isFreshEvent = type == ModeType.EventMode
+            && WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression == 0;
+        m_isNotifyingNewEventBoosts = isFreshEvent || (m_isNotifyingNewEventBoosts && type == ModeType.EventMode);
+        if (!isFreshEvent)
+            return;
+        StoreNotification?.SetNotificationValue(
+            UINotificationType.New, LocalizationUtil.GetLocalization(LocalizationIDs.New));
+        StoreNotification?.ToggleNotificationType(UINotificationType.New, true);
+    }
+
+    private void OnScreenClosed(BottomBarButtonType type)
+    {
+        switch (type)
+        {
+            case BottomBarButtonType.StoreTab:
+                m_isNotifyingNewEventBoosts = false;
+                RefreshStoreNotifications();
+                break;
+            case BottomBarButtonType.SocialTab:
+                RefreshSocialNotifications();
+                break;
+            case BottomBarButtonType.OutfitsTab:
+                NewItemsToNotify.Clear();
+                m_outfitNotificationDirty = true;
+                break;
+        }
+    }
+}

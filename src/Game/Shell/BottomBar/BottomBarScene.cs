@@ -1,0 +1,101 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The bar along the bottom edge with its six tabs and their badges.</summary>
+public sealed class BottomBarScene : SceneBuilder
+{
+    private const float c_top = 1714;
+    private const float c_height = 206;
+    private const float c_cellWidth = 180;
+    private const float c_iconSize = 112;
+
+    private static readonly Colour s_lockedIcon = Colour.FromRgb(0x8E4A72);
+    private static readonly Colour s_lockedText = Colour.FromRgb(0xC98BA8);
+
+    private static readonly (BottomBarButtonType Type, string Name, FeatureID Feature)[] s_tabs =
+    [
+        (BottomBarButtonType.ClickerGeneratorTab, "clicker", FeatureID.BottomClicker),
+        (BottomBarButtonType.PrestigeTab, "prestige", FeatureID.BottomPrestige),
+        (BottomBarButtonType.StoreTab, "store", FeatureID.BottomStore),
+        (BottomBarButtonType.EventsTab, "events", FeatureID.LimitedTimeEvents),
+        (BottomBarButtonType.OutfitsTab, "outfits", FeatureID.ItemCollection),
+        (BottomBarButtonType.SocialTab, "social", FeatureID.Social)
+    ];
+
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.BottomBar);
+        var bar = Kit.Area(canvas, 0, c_top, Canvas.Width, c_height, "Bar");
+        var screen = root.Add<BottomBarScreen>();
+        screen.SceneName = SceneName.BottomBar;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        AddBacking(bar, screen);
+
+        screen.ButtonsParent = Kit.Fill(bar, "Buttons");
+        for (var i = 0; i < s_tabs.Length; i++)
+            screen.BottomBarButtons.Add(AddTab(screen, i * c_cellWidth, s_tabs[i]));
+        AddBadgeRules(root, screen);
+
+        var reveal = root.Add<TutorialFeatureUnlockUIHiddenObjects>();
+        reveal.FeatureID = FeatureID.BottomBar;
+        reveal.ListenOnNodeProgression = true;
+        reveal.HiddenObjects.Add(bar);
+    }
+
+    private static void AddBacking(SceneObject bar, BottomBarScreen screen)
+    {
+        var backing = Kit.Fill(bar, "Backing");
+        screen.ButtonsBacking = backing;
+        screen.Edge = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_base");
+        screen.Edge.IsRaycastTarget = true;
+        screen.Face = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_face");
+        Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_shine");
+    }
+
+    private static BottomBarButton AddTab(
+        BottomBarScreen screen, float x, (BottomBarButtonType Type, string Name, FeatureID Feature) tab)
+    {
+        var button = Kit.BareButton<BottomBarButton>(
+            screen.ButtonsParent!, x, 0, c_cellWidth, c_height, ButtonState.Standard, tab.Name);
+        button.BottomBarScreen = screen;
+        button.BottomBarButtonType = tab.Type;
+        button.ButtonStyles = Kit.TabStyles(Colour.White, KitColours.OnBar, s_lockedText);
+        button.OpenTextColour = KitColours.Ink;
+
+        var look = button.ScaleParent!;
+        // Longer than seen, so that a cell that swings past its place still stands on the edge.
+        var cell = Kit.Piece(look, 6, 8, 168, c_height + 16, "tab_cell_open").Object;
+        cell.SetActive(false);
+        button.TabPanel = button.OpenStateImage = cell;
+        button.Icon = Kit.Icon(look, c_cellWidth / 2, 90, c_iconSize, $"tab_icon_{tab.Name}");
+        button.PrimaryText = Kit.CentredLine(
+            look, c_cellWidth / 2, 176, 160, TextLook.White(TextLook.Small, KitColours.OnBar), $"tab_{tab.Name}");
+        button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);
+
+        var featureLock = button.Object.Add<TutorialFeatureUnlockUITab>();
+        featureLock.FeatureID = tab.Feature;
+        featureLock.ListenOnNodeProgression = tab.Feature is FeatureID.BottomClicker or FeatureID.ItemCollection;
+        featureLock.Tab = button;
+        featureLock.TabIcon = button.Icon;
+        featureLock.LockedSprite = featureLock.UnlockedSprite = button.Icon.Sprite;
+        featureLock.LockedIconColour = s_lockedIcon;
+        featureLock.WaitForTutorialSequenceToFinish = true;
+        button.FeatureLock = featureLock;
+        return button;
+    }
+
+    private static void AddBadgeRules(SceneObject root, BottomBarScreen screen)
+    {
+        var rules = root.Add<BottomBarNotificationManager>();
+        rules.ClickerNotification = Find(BottomBarButtonType.ClickerGeneratorTab);
+        rules.StoreNotification = Find(BottomBarButtonType.StoreTab);
+        rules.EventsNotification = Find(BottomBarButtonType.EventsTab);
+        rules.OutfitsNotification = Find(BottomBarButtonType.OutfitsTab);
+        rules.SocialNotification = Find(BottomBarButtonType.SocialTab);
+
+        UINotificationHandler? Find(BottomBarButtonType type) =>
+            screen.BottomBarButtons.Find(button => button.BottomBarButtonType == type)?.UINotificationHandler;
+    }
+}

@@ -1,0 +1,90 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The row of tabs along the bottom edge. It opens nothing itself: it tells which tab was pressed.</summary>
+public sealed class BottomBarScreen : ScreenBase
+{
+    public SceneObject? ButtonsParent { get; set; }
+
+    public SceneObject? ButtonsBacking { get; set; }
+
+    /// <summary>The bar's edge and its face, which wear the district's colours.</summary>
+    public Image? Edge { get; set; }
+
+    public Image? Face { get; set; }
+
+    public List<BottomBarButton> BottomBarButtons { get; } = [];
+
+    public void OnButtonPressed(BottomBarButton bottomBarButton)
+    {
+        // The screens answer first, so that the tabs show what has become of them.
+        App.UIEventManager.BottomBarButtonPressed(bottomBarButton.BottomBarButtonType);
+        if (!bottomBarButton.IsUnlocked())
+        {
+            foreach (var button in BottomBarButtons)
+                button.ToggleTabOpenState(false);
+            return;
+        }
+
+        foreach (var button in BottomBarButtons)
+        {
+            if (button == bottomBarButton)
+                button.ToggleTabOpenState(!button.IsOpen());
+            else if (button.IsUnlocked())
+                button.ToggleTabOpenState(false);
+            else
+                button.ToggleTabEnabledState(false);
+        }
+    }
+
+    /// <summary>Presses a tab for the player.</summary>
+    public void ForcePressButtonPressed(BottomBarButtonType bottomBarButtonType) =>
+        OnButtonPressed(BottomBarButtons.Find(button => button.BottomBarButtonType == bottomBarButtonType)!);
+
+    protected override void AddEvents()
+    {
+        App.UIEventManager.OnBottomBarScreenClosed += OnBottomBarScreenClosed;
+        App.UIEventManager.OnBottomBarButtonForcePressed += ForcePressButtonPressed;
+        App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+        App.GameEventManager.OnThemeChanged += WearColours;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.UIEventManager.OnBottomBarScreenClosed -= OnBottomBarScreenClosed;
+        App.UIEventManager.OnBottomBarButtonForcePressed -= ForcePressButtonPressed;
+        App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
+        App.GameEventManager.OnThemeChanged -= WearColours;
+    }
+
+    protected override void RefreshScreen()
+    {
+        if (ProgressionThemeManager.Instance?.CurrentTheme is { } theme)
+            WearColours(theme);
+    }
+
+    private void WearColours(ProgressionTheme theme)
+    {
+        Edge!.Colour = theme.BottomBarButtonBaseColour;
+        Face!.Colour = theme.BottomBarButtonColour;
+    }
+
+    private void OnBottomBarScreenClosed(BottomBarButtonType type)
+    {
+        foreach (var button in BottomBarButtons)
+        {
+            if (button.IsUnlocked())
+                button.ToggleTabOpenState(false);
+        }
+    }
+
+    private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
+    {
+        var isShown = mode is not (ModeType.DailyDonut or ModeType.Tower);
+        ButtonsParent!.SetActive(isShown);
+        ButtonsBacking!.SetActive(isShown);
+    }
+}

@@ -1,0 +1,78 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game;
+
+public sealed class BottomBarTests : ScreenTest
+{
+    private readonly List<BottomBarButtonType> m_pressed = [];
+
+    private static ProgressionData Progress => WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode);
+
+    [Fact]
+    public void OneTabIsOpenAndASecondPressClosesIt()
+    {
+        var bar = Open(district: 30);
+        Press(0);
+        Press(4);
+        Studio.Photograph("bar-late");
+        Assert.Equal([false, false, false, false, true, false], bar.BottomBarButtons.Select(tab => tab.IsOpen()));
+
+        Press(4);
+        Assert.DoesNotContain(bar.BottomBarButtons, tab => tab.IsOpen());
+        Assert.Equal(
+            [BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.OutfitsTab, BottomBarButtonType.OutfitsTab],
+            m_pressed);
+    }
+
+    [Fact]
+    public void TabsStayDarkUntilTheirFeatureOpens()
+    {
+        var bar = Open(district: 1);
+        Press(2);
+        Studio.Photograph("bar-early");
+        Assert.Empty(m_pressed);
+        var store = bar.BottomBarButtons[2];
+        Assert.Equal(UINotificationType.Unlock, store.UINotificationHandler!.CurrentNotificationType);
+
+        Progress.WorldProgression = 4;
+        App.GameEventManager.WorldProgressionComplete(Progress);
+        App.UIEventManager.WorldProgressionUIRefresh();
+        Studio.Game.Play(0.2);
+        Press(2);
+        Studio.Photograph("bar-opened");
+        Assert.True(store.IsOpen());
+        Assert.Equal(UINotificationType.None, store.UINotificationHandler.CurrentNotificationType);
+    }
+
+    [Theory]
+    [InlineData(10, 3, UINotificationType.Exlamation)]
+    [InlineData(10, 2, UINotificationType.None)]
+    [InlineData(10.5, 3, UINotificationType.None)]
+    public void AffordableLevelsOfTheOwnCatShowEarlyOn(double district, int levels, UINotificationType expected)
+    {
+        var bar = Open(district);
+        var cat = Clicker.ClickerEngine.Instance!.BaseClickerGenerator;
+        Studio.Game.Wallet.SetCurrency(CurrencyType.Soft, Math.Ceiling(cat.GetMultiBuyCost(levels, useLevelCap: true)), save: false, updateUI: true);
+        Assert.Equal(expected, bar.BottomBarButtons[0].UINotificationHandler!.CurrentNotificationType);
+    }
+
+    private BottomBarScreen Open(double district)
+    {
+        Studio.Game.AddAllManagers();
+        Studio.Game.Play(0.1);
+        Progress.WorldProgression = district;
+        Studio.Game.Add<FeatureUnlockManager>().Initalize();
+        App.UIEventManager.OnBottomBarButtonPressed += m_pressed.Add;
+        var bar = Studio.Stage.LoadNow(new BottomBarScene()).Get<BottomBarScreen>()!;
+        Studio.Game.Play(0.3);
+        return bar;
+    }
+
+    private void Press(int tab)
+    {
+        Studio.Click(90 + 180 * tab, 1820);
+        Studio.Game.Play(0.3);
+    }
+}
