@@ -93,6 +93,8 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         var perFood = GetOfflineEarningsSubNodeValue();
         m_earningsAmount = perFood * (SecondsAway * FoodEatenPerSecond);
         m_earningsAmountBonus = perFood * (FoodEatenPerSecond * EarningsMultiplierDuration);
+        EngineLog.Info(FormattableString.Invariant(
+            $"m_foodEatenPerSecond {FoodEatenPerSecond}, seconds {SecondsAway}, currencyPerFood {perFood}, m_earningsAmount {m_earningsAmount}"));
         return m_earningsAmount;
     }
 
