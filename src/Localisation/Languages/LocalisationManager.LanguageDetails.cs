@@ -36,12 +36,23 @@ public partial class LocalisationManager
         /// <summary>False for a language that only has texts.</summary>
         internal bool HasFormats => DateFormat.DateFormat != null;
 
+        /// <summary>The game writes 0 to 9 everywhere; next to them the arabic separators look like strokes.</summary>
+        private static CultureInfo WithReadableNumbers(CultureInfo culture)
+        {
+            if (culture.NumberFormat.NumberDecimalSeparator != "\u066B")
+                return culture;
+            culture = (CultureInfo)culture.Clone();
+            culture.NumberFormat.NumberDecimalSeparator = ".";
+            culture.NumberFormat.NumberGroupSeparator = ",";
+            return culture;
+        }
+
         private CultureInfo FindCulture()
         {
             try
             {
                 if (CultureCode.Length > 0)
-                    return CultureInfo.GetCultureInfo(CultureCode, predefinedOnly: true);
+                    return WithReadableNumbers(CultureInfo.GetCultureInfo(CultureCode, predefinedOnly: true));
             }
             catch (CultureNotFoundException)
             {

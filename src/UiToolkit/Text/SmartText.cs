@@ -18,6 +18,9 @@ public class SmartText : Graphic, ILayoutElement
     /// <summary>The textures of the images shown; each is drawn as a submesh behind that of the letters.</summary>
     private List<Texture> m_inlineTextures = [];
 
+    /// <summary>Where the letters of the last picture came from.</summary>
+    private Texture? m_drawnTexture;
+
     private bool m_isPopulating;
     private bool m_fontChanged;
 
@@ -229,6 +232,9 @@ public class SmartText : Graphic, ILayoutElement
     {
         base.OnEnable();
         Generator.Invalidate();
+        // The letters may have moved while nobody looked.
+        if (m_drawnTexture != Font?.Texture)
+            MarkVerticesDirty();
         Follow(m_fontData.Font);
         if (MasterColourList.Instance is { } colours)
             colours.OverrideSetChanged += ColourSetChanged;
@@ -291,6 +297,7 @@ public class SmartText : Graphic, ILayoutElement
         }
 
         m_isPopulating = false;
+        m_drawnTexture = Font!.Texture;
         if (CollectInlineTextures() || m_fontChanged)
             UpdateMaterial();
     }

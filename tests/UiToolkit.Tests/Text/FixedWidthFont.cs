@@ -10,7 +10,7 @@ internal sealed class FixedWidthFont : IFont
 
     public event Action<IFont>? TextureRebuilt;
 
-    public Texture Texture { get; } = new(1, 1);
+    public Texture Texture { get; private set; } = new(1, 1);
 
     public int FontSize { get; init; } = 10;
 
@@ -43,5 +43,9 @@ internal sealed class FixedWidthFont : IFont
         return isKnown && m_requested.Contains((character, size, style));
     }
 
-    public void Rebuild() => TextureRebuilt?.Invoke(this);
+    public void Rebuild()
+    {
+        Texture = new Texture(1, 1);
+        TextureRebuilt?.Invoke(this);
+    }
 }

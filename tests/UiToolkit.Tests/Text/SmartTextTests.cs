@@ -70,6 +70,10 @@ public sealed class SmartTextTests : StageFixture
         m_font.Rebuild();
         Step();
         Assert.Equal(requests, m_font.Requests);
+
+        label.Enabled = true;
+        Step();
+        Assert.True(m_font.Requests > requests);
     }
 
     [Fact]

@@ -41,8 +41,8 @@ public sealed class GameScene : SceneBuilder
 
     private static void AddFoodDisc(SceneObject strip, float x, float y)
     {
-        var disc = Kit.Icon(strip, x, y, 136, "food_disc").Object;
-        Kit.Area(disc, 18, 18, 100, 100, "Food").Add<FoodIcon>();
+        var disc = Kit.Icon(strip, x, y, 148, "food_disc").Object;
+        Kit.Area(disc, 24, 24, 100, 100, "Food").Add<FoodIcon>();
     }
 
     private static FoodBar AddFoodBar(SceneObject strip, float x, float y, float width, float height, int textSize)
@@ -67,7 +67,7 @@ public sealed class GameScene : SceneBuilder
         ui.FoodStrip = foodStrip;
         ui.BossProgressionBar = AddFoodBar(strip, 134, 24, 694, 70, 42);
         ui.BossProgressionBar.AlphaFadeSpeed = 0;
-        ui.RemainingTimeBar = Kit.ProgressBar(strip, 134, 108, 694, 62);
+        ui.RemainingTimeBar = Kit.ProgressBar(strip, 134, 108, 694, 62, "progress_fill_green");
         ui.RemainingTimeText = Kit.Label(
             ui.RemainingTimeBar.Object.Parent!, 0, 0, 694, 62, TextLook.White(42, KitColours.OnBar));
         AddFoodDisc(strip, 64, 98);
@@ -86,13 +86,14 @@ public sealed class GameScene : SceneBuilder
     {
         const float Size = 156;
         const float Middle = Size / 2;
+        const float RimSize = 168;
         var map = canvas.Add<ProgressionRewardProgressUI>();
         map.GiftGlow = Kit.Picture(canvas, 842, 62, 240, 240, "fx/rays").Object;
         map.GiftGlow.Add<RaysRotator>();
         map.MapButton = Kit.PictureButton(canvas, 884, 104, Size, Size, "Map");
         var look = map.MapButton.ScaleParent!;
-        Kit.Icon(look, Middle, Middle, Size, "map_disc");
-        map.ProgressBar = Kit.Icon(look, Middle, Middle, Size, "map_ring");
+        Kit.Icon(look, Middle, Middle, RimSize, "map_disc");
+        map.ProgressBar = Kit.Icon(look, Middle, Middle, RimSize, "map_ring");
         map.ProgressBar.Type = ImageType.Filled;
         map.ProgressBar.FillMethod = FillMethod.Radial;
         map.ProgressBar.FillOrigin = Edge.Top;

@@ -44,7 +44,7 @@ public static partial class Kit
         return Label(pill, 10, 0, width - 20, Height, text);
     }
 
-    /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _gold or _alert.</summary>
+    /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _green, _gold or _alert.</summary>
     public static ProgressBar ProgressBar(SceneObject parent, float x, float y, float width, float height,
         string fill = "progress_fill")
     {

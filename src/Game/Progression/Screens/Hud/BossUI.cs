@@ -155,7 +155,7 @@ public sealed class BossUI : Component
         {
             < 0.25f => "ui/progress_fill_alert",
             < 0.5f => "ui/progress_fill_gold",
-            _ => "ui/progress_fill",
+            _ => "ui/progress_fill_green",
         });
         RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(boss.GetBossTimeCurrent, RemainingTimeText.Colour);
         var beat = boss.GetBossTimeCurrent is > 0 and < LastSeconds ? boss.GetBossTimeCurrent % 1 : 0;
