@@ -1,52 +1,74 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Play;
 
-/// <summary>The game as a player starts it, in a window that nobody sees.</summary>
+/// <summary>The game as a new player starts it, in a window that nobody sees.</summary>
 public sealed class StartTests : IDisposable
 {
     private readonly string m_folder = Directory.CreateTempSubdirectory("play").FullName;
+    private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+    private readonly SdlWindow m_window = new(new WindowOptions { IsOffScreen = true, Width = 540, Height = 960 });
+    private readonly GameSession m_session;
+    private readonly StageWindow m_view;
 
-    public StartTests() => DefaultSave.Restart(m_folder);
+    public StartTests()
+    {
+        DefaultSave.Restart(m_folder);
+        m_session = new GameSession(m_window, m_clock, new Random(7));
+        m_view = new StageWindow(m_session.Stage, m_window);
+    }
 
-    public void Dispose() => Directory.Delete(m_folder, recursive: true);
+    public void Dispose()
+    {
+        m_view.Dispose();
+        m_session.Dispose();
+        m_window.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
 
     [Fact]
-    public void TheLoadScreenGivesWayToTheKitchenWhereTheCatEats()
+    public void ANewPlayerChoosesACatAndFeedsIt()
     {
-        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 540, Height = 960 });
-        var clock = new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
-        using var session = new GameSession(window, clock, new Random(7));
-        using var view = new StageWindow(session.Stage, window);
-        Step();
-        Save("start-0");
-        var frames = 0;
-        while (session.App.IsBooting && frames++ < 600)
-            Step();
-        Assert.InRange(frames, 1, 60);
-        for (var i = 0; i < 60; i++)
-            Step();
-        Save("start-1");
-        Assert.False(session.App.LoadScreen!.ActiveInHierarchy);
+        Play(0.03);
+        Photograph("start-load");
+        Play(2);
+        Assert.False(m_session.App.IsBooting);
+        Assert.False(m_session.App.LoadScreen!.ActiveInHierarchy);
+        Photograph("start-choice");
 
+        Click(284, 1660);
+        Play(5);
+        Photograph("start-kitchen");
         var food = WorldProgressionManager.Instance!.CurrentProgressionData;
-        session.Stage.Input.Feed(new WindowEvent(WindowEventKind.PointerDown));
-        session.Stage.Input.Feed(new WindowEvent(WindowEventKind.PointerUp));
-        Step();
-        Assert.True(food.SubNode > 0, "A bite of the cat in the middle eats nothing.");
+        Click(540, 1000);
+        Assert.True(food.SubNode > 0, "A bite in the middle of the table eats nothing.");
+    }
 
-        void Step()
+    private void Play(double seconds)
+    {
+        for (var played = 0.0; played < seconds; played += 1 / 30.0)
         {
-            clock.Advance(1 / 30.0);
-            view.Step();
+            m_clock.Advance(1 / 30.0);
+            m_view.Step();
         }
+    }
 
-        void Save(string name)
-        {
-            if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
-                window.Renderer.Capture(0, 0, 540, 960).SavePng(Path.Combine(folder, $"{name}.png"));
-        }
+    /// <summary>A click at a place given as drawn, from the upper left corner.</summary>
+    private void Click(float x, float y)
+    {
+        var place = new Vector2(x - (Canvas.Width / 2), (Canvas.Height / 2) - y);
+        m_session.Stage.Input.Feed(new WindowEvent(WindowEventKind.PointerDown) { Position = place });
+        m_session.Stage.Input.Feed(new WindowEvent(WindowEventKind.PointerUp) { Position = place });
+        Play(0.03);
+    }
+
+    /// <summary>To look at what the player sees, name a folder in the variable PICTURES.</summary>
+    private void Photograph(string name)
+    {
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
+            m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height).SavePng(Path.Combine(folder, $"{name}.png"));
     }
 }
