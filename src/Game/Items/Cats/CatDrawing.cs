@@ -11,6 +11,11 @@ public sealed class CatDrawing : WorldVisual, IPosed
 {
     private const float PixelsPerUnit = 100;
 
+    private static readonly Material s_shadowMaterial = new(new Shader("Cat/Shadow")
+    {
+        ShadeCode = "vec4 shade(vec4 colour) { return colour * texture(mainTexture, v_uv0).a; }"
+    });
+
     private static readonly Matrix3x2 s_flip = Matrix3x2.CreateScale(1, -1);
 
     private CatSkeleton m_skeleton = new();
@@ -45,6 +50,20 @@ public sealed class CatDrawing : WorldVisual, IPosed
             Stage.MarkPictureChanged();
         }
     }
+
+    /// <summary>Shows nothing but the outline, filled with the tint: someone the player hasn't met.</summary>
+    public bool IsShadow
+    {
+        get;
+        set
+        {
+            field = value;
+            Stage.MarkPictureChanged();
+        }
+    }
+
+    /// <summary>For pictures too narrow for a tail.</summary>
+    public bool HidesTail { get; set; }
 
     PoseLayout IPosed.Layout => CatSkeleton.s_layout;
 
@@ -81,10 +100,11 @@ public sealed class CatDrawing : WorldVisual, IPosed
         var place = Placing() * Transform.ToWorld;
         Prepare(m_style, CatDetail.For(place * list.View, m_detail));
         tint *= m_tint;
+        var material = IsShadow ? s_shadowMaterial : null;
         foreach (ref readonly var cut in m_sprites.Cuts)
         {
-            if (cut.Sprite is not null)
-                list.Draw(cut.Sprite, cut.Area, s_flip * m_skeleton[cut.Part] * place, tint, clip: clip);
+            if (cut.Sprite is not null && !(HidesTail && cut.Part == CatPart.Tail))
+                list.Draw(cut.Sprite, cut.Area, s_flip * m_skeleton[cut.Part] * place, tint, material, clip);
         }
     }
 

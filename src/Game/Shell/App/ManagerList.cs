@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
@@ -16,7 +17,11 @@ public static class ManagerList
     public static IReadOnlyList<(string Name, Action<SceneObject> Build)> All { get; } =
     [
         ("ProfileManager", static root => root.Add<ProfileManager>()),
-        ("VisualDatabasesManager", static root => root.Add<VisualDatabasesManager>()),
+        ("VisualDatabasesManager", static root =>
+        {
+            root.Add<VisualDatabasesManager>();
+            root.Add<ObjectPoolManager>();
+        }),
         ("ModeManager", static root => root.Add<ModeManager>()),
         ("LimitedTimeEventsManager", static root => root.Add<LimitedTimeEventsManager>()),
         ("StoreManager", static root => root.Add<StoreManager>()),

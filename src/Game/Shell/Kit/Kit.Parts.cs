@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 
 public static partial class Kit
 {
-    private const float c_badgeSize = 72;
+    private const float c_badgeSize = 60;
 
     /// <summary>Counters come near a new balance in half a second.</summary>
     private const double c_countingSpeed = 8;
@@ -84,11 +84,11 @@ public static partial class Kit
 
         var number = Icon(control, centreX, centreY, c_badgeSize, "badge").Object;
         Add(UINotificationType.Number, number, Label(
-            number, 12, 8, c_badgeSize - 24, c_badgeSize - 18, TextLook.White(32, Colour.FromRgb(0xB3193A))));
+            number, 8, 4, c_badgeSize - 16, c_badgeSize - 12, TextLook.White(30, Colour.FromRgb(0xB3193A))));
 
-        var word = Piece(control, centreX - 54, centreY - 28, 108, 56, "badge_pill").Object;
+        var word = Piece(control, centreX - 45, centreY - 25, 90, 50, "badge_pill").Object;
         Add(UINotificationType.New, word, Label(
-            word, 8, 2, 92, 46, TextLook.White(27, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
+            word, 6, 0, 78, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
 
         var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
         Add(UINotificationType.Unlock, padlock, Label(

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 
@@ -17,5 +18,6 @@ public static class SceneTable
         new(SceneName.Offline, static () => new OfflineScene()),
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
         new(SceneName.BottomBar, static () => new BottomBarScene()),
+        new(SceneName.GeneratorUI, static () => new GeneratorsScene()),
     ];
 }

@@ -1,0 +1,132 @@
+using System.Collections;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The row of the Helping Paw, which bites for the player for a while.</summary>
+public sealed class AutoClickerUI : ScrollGridObject
+{
+    private const string c_noteName = "auto_tap_cat";
+    private const string c_noteCategory = "autoClicker";
+    private const float c_adRefreshTimeMax = 5;
+
+    private float m_currentRefreshTime;
+    private int m_secondsShown;
+
+    public UberButton AdButton { get; set; } = null!;
+
+    public GameText Header { get; set; } = null!;
+
+    public GameText Description { get; set; } = null!;
+
+    private static AutoClickerManager AutoClicker => AutoClickerManager.Instance!;
+
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnAutoClickerStateChanged += OnAutoClickerStateChanged;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged += OnAvailabilityChanged;
+        ProfileManager.Instance!.Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        AdButton.OnButtonPressed += AdButtonPressed;
+        UpdateState();
+    }
+
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnAutoClickerStateChanged -= OnAutoClickerStateChanged;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged -= OnAvailabilityChanged;
+        ProfileManager.Instance!.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        AdButton.OnButtonPressed -= AdButtonPressed;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (AutoClicker.IsActive)
+        {
+            if ((int)AutoClicker.TimeRemaining() + 1 != m_secondsShown)
+                ShowTimeLeft();
+            return;
+        }
+        m_currentRefreshTime -= Stage.Time.Delta;
+        if (m_currentRefreshTime <= 0)
+            UpdateButtonState();
+    }
+
+    private void UpdateState()
+    {
+        if (AutoClicker.IsActive)
+        {
+            LocalizationUtil.GetLocalised(Header).SetText("AutoClickerActiveHeader");
+            ShowTimeLeft();
+        }
+        else
+        {
+            var definition = AutoClicker.BuffDefinition;
+            LocalizationUtil.GetLocalised(Header).SetText("AutoClickerInactiveHeader");
+            LocalizationUtil.GetLocalised(Description).SetText(
+                "AutoClickerInactiveDesc", definition.Value,
+                UtilStringFormator.FormatTime(definition.Duration, Description.Colour));
+            if (!App.GameStateManager.IsLoading && SceneStateManager.Instance?.IsLoadingInitialScenes != true
+                && ModeManager.Instance?.IsChangingModes != true)
+                CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Impression);
+        }
+        UpdateButtonState();
+    }
+
+    private void ShowTimeLeft()
+    {
+        m_secondsShown = (int)AutoClicker.TimeRemaining() + 1;
+        LocalizationUtil.GetLocalised(Description).SetText(
+            "TimeRemainingVersion2", UtilStringFormator.FormatTime(m_secondsShown, Description.Colour));
+    }
+
+    private void UpdateButtonState()
+    {
+        m_currentRefreshTime = c_adRefreshTimeMax;
+        AdButton.Object.SetActive(!AutoClicker.IsActive);
+        var ticket = AdsManager.GetAdCost();
+        if (ticket is null)
+            AdButton.SetAdCost();
+        else
+            AdButton.SetCost(ticket);
+        var isReady = ticket is not null || (AdsManager.RewardedAdIsAvailable() && GameStateManager.IsConnectedToInternet());
+        AdButton.SetButtonState(isReady ? ButtonState.CTA : ButtonState.Disabled);
+        AdButton.SetSpinner(!isReady);
+    }
+
+    private void AdButtonPressed()
+    {
+        if (AdsManager.GetAdCost() is { } ticket)
+        {
+            if (!AutoClicker.IsActive && ProfileManager.Instance!.Wallet.SpendCurrency(ticket, c_noteCategory, save: false, updateUI: true))
+            {
+                CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Skip);
+                AutoClicker.ActivateAutoClickerFromTicket();
+                return;
+            }
+            UpdateButtonState();
+        }
+        CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Click);
+        AutoClicker.ActivateAutoClicker();
+    }
+
+    private void OnAvailabilityChanged(bool isAvailable) => UpdateButtonState();
+
+    private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
+    {
+        if (type == CurrencyType.AdTicket)
+            StartSequence(UpdateNextFrame());
+    }
+
+    private void OnAutoClickerStateChanged(bool isActive) => StartSequence(UpdateNextFrame());
+
+    private IEnumerator UpdateNextFrame()
+    {
+        // The buff counts as running only once its change is complete.
+        yield return null;
+        UpdateState();
+    }
+}

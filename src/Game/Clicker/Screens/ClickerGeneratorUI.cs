@@ -1,0 +1,116 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The row of the player's own cat.</summary>
+public sealed class ClickerGeneratorUI : GeneratorRow
+{
+    /// <summary>From the district after this one on, players know the button.</summary>
+    private const double c_clickerNotificationsWorldProgressionThreshold = 10;
+
+    private ClickerBaseGenerator? m_generator;
+
+    public GameText OutputText { get; set; } = null!;
+
+    protected override BaseGenerator? Shown => m_generator;
+
+    public void Initialize(ClickerBaseGenerator generator)
+    {
+        m_generator = generator;
+        ResetCatStyle();
+        RefreshUI();
+    }
+
+    public void ResetCatStyle()
+    {
+        if (m_generator is null)
+            return;
+        Portrait.Cat.SetCatStyle(m_generator, forceBaseCat: false);
+        Dress();
+    }
+
+    public override void RefreshUI()
+    {
+        NameText.Text = RichTextIconFormatter.FormatEditIcon(
+            LocalizationUtil.GetNameLocalization(m_generator!.ID), NameText.Colour);
+        RefreshCostUI();
+        RefreshDetails();
+        RefreshBadge();
+        Dress();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        App.GameEventManager.OnItemEquipped += OnItemChanged;
+        App.GameEventManager.OnItemUnEquipped += OnItemChanged;
+        App.GameEventManager.OnItemPurchased += OnItemChanged;
+        App.GameEventManager.OnAliasChanged += RefreshUI;
+        Portrait.Play(CatClips.Cheer);
+        // A profile to show comes later; until then the picture leads to the cat's looks.
+        PortraitButton.ToggleButtonComponent(SceneStateManager.Instance?.GetScene(SceneName.CatCreator) is not null);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        App.GameEventManager.OnItemEquipped -= OnItemChanged;
+        App.GameEventManager.OnItemUnEquipped -= OnItemChanged;
+        App.GameEventManager.OnItemPurchased -= OnItemChanged;
+        App.GameEventManager.OnAliasChanged -= RefreshUI;
+    }
+
+    protected override void RefreshDetails()
+    {
+        var generator = m_generator!;
+        LevelText.Text = LocalizationUtil.GetLocalization(
+            "GeneratorLevel", UtilStringFormator.FormatNumber(generator.Level));
+        var output = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(false, excludeDurationBuffs: true));
+        OutputText.Text = LocalizationUtil.GetLocalization(
+            "ClickerGeneratorOutput", RichTextIconFormatter.FormatFoodIcon(output, false, OutputText.Colour));
+        MultiplierProgressionBar.FillAmount = (float)generator.GetOutputMultiplierProgression();
+    }
+
+    protected override void RefreshCostUI()
+    {
+        var levels = OfferLevels(m_generator!);
+        var increase = m_generator!.GetMultiBuyGeneratorOutputIncrease(levels, excludeDurationBuffs: true);
+        MainButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
+            UtilStringFormator.FormatClickerNumber(increase), false, MainButton.SecondaryText!.Colour));
+    }
+
+    protected override void OnMainButtonPressed()
+    {
+        var levels = GeneratorOffer.LevelsWanted(m_generator!);
+        if (levels > 0)
+            ClickerEngine.Instance!.LevelUpClickerGenerator(m_generator, levels);
+    }
+
+    protected override void OnPortraitPressed() => SceneStateManager.Instance!.Load(SceneName.CatCreator);
+
+    protected override void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
+    {
+        if (type != CurrencyType.Soft || m_generator is null)
+            return;
+        RefreshCostUI();
+        RefreshBadge();
+    }
+
+    private void OnItemChanged(PlayerItem item, int count)
+    {
+        if (m_generator is null)
+            return;
+        RefreshDetails();
+        Dress();
+    }
+
+    private void Dress() => Portrait.Cat.SetCatItems(m_generator!.EquippedItems, m_generator.EquippedItems.Count);
+
+    private void RefreshBadge() => MainButton.UINotificationHandler?.ToggleNotificationType(
+        UINotificationType.Exlamation,
+        WorldProgressionManager.Instance!.GetCurrentWorldProgression() <= c_clickerNotificationsWorldProgressionThreshold
+        && m_generator!.GetMultiBuyMax(GeneratorOffer.Balance, useLevelCap: true) > 0);
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>Builds the sheet of the cats and their powers, the powers over the table, and the popups of the cats.</summary>
+public sealed class GeneratorsScene : SceneBuilder
+{
+    /// <summary>Distance between the tricks of a cat.</summary>
+    public const float TrickGap = 12;
+
+    private const int c_powersOrder = 5;
+    private const int c_sheetOrder = 20;
+    private const int c_popupOrder = 300;
+    private const float c_listTop = 800;
+    private const float c_listHeight = 914;
+    private const float c_rowGap = 12;
+
+    /// <summary>Room below the last row, where the list fades out.</summary>
+    private const float c_listEnd = 90;
+
+    private const float c_fadeTop = 1640;
+
+    protected override void Build(SceneObject root)
+    {
+        Powers.AddBar(Kit.Canvas(root, c_powersOrder));
+
+        var screen = root.Add<GeneratorsScreen>();
+        screen.SceneName = SceneName.GeneratorUI;
+        screen.IsPermanent = true;
+        AddSheet(Kit.Canvas(root, c_sheetOrder), screen);
+        var popups = Kit.Canvas(root, c_popupOrder);
+        screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(popups);
+        screen.LimitBreakPopup = GeneratorPopups.AddLimitBreak(popups);
+        screen.NewIdleGeneratorPopup = GeneratorPopups.AddNewCat(popups, screen);
+    }
+
+    private static void AddSheet(SceneObject canvas, GeneratorsScreen screen)
+    {
+        var tab = screen.ClickerGeneratorTab = Kit.Fill(canvas, "Sheet");
+        Kit.Sheet(tab, -14, 776, 1108, 1144);
+        var cats = Kit.Fill(tab, "CatsPage");
+        AddCats(cats, screen);
+        var powers = Kit.Fill(tab, "PowersPage");
+        AddPowers(powers, screen);
+        AddFade(tab);
+
+        var bar = Kit.Fill(tab, "Tabs").Add<UberTabHandler>();
+        Kit.Tab(bar, 28, 702, 182, 90, "Cats", cats, isDefault: true);
+        Kit.Tab(bar, 218, 702, 182, 90, "Powers", powers);
+    }
+
+    private static void AddCats(SceneObject page, GeneratorsScreen screen)
+    {
+        var view = AddList(page);
+        var grid = screen.ScrollGrid = view.Object.Add<ScrollGrid>();
+        grid.ScrollRect = view;
+        grid.ColumnProfiles = [new(0, [new(1)])];
+        grid.CellSpacing = new Vector2(0, c_rowGap);
+        (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (GeneratorRows.X, c_rowGap, c_listEnd);
+        view.Object.Add<ScrollGridDragListener>().SetScrollGrid(grid);
+
+        var templates = Kit.Area(page, 0, 0, Canvas.Width, Canvas.Height, "Templates");
+        templates.SetActive(false);
+        screen.ClickerGeneratorUITemplate = GeneratorRows.NewOwnCat(templates);
+        screen.NextIdleGeneratorUITemplate = GeneratorRows.NewNextCat(templates);
+        screen.IdleGeneratorUITemplate = GeneratorRows.NewHiredCat(templates);
+        screen.AutoClickerSectionTemplate = GeneratorRows.NewHelpingPaw(templates);
+
+        screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, 112, 96, "tab_icon_outfits", 66);
+        ShowWithFeature(page, FeatureID.ItemCollection, screen.ItemCollectionButton.Object);
+        var levels = Kit.Button(page, 872, 684, 180, 96);
+        levels.Object.Add<MultiBuyUI>().MultiBuyButton = levels;
+        ShowWithFeature(page, FeatureID.Multibuy, levels.Object);
+    }
+
+    private static void AddPowers(SceneObject page, GeneratorsScreen screen)
+    {
+        var view = AddList(page);
+        var manager = screen.SkillInfoUIManager = page.Add<SkillInfoUIManager>();
+        manager.SkillButtonUIManager = page.Add<SkillButtonUIManager>();
+        var y = c_rowGap;
+        for (var i = 0; i < Powers.Count; i++, y += GeneratorRows.Height + c_rowGap)
+            manager.SkillInfoUIs.Add(Powers.AddRow(view.Content.Object, y, i));
+        view.Content.SizeDelta = new Vector2(0, y + c_listEnd);
+    }
+
+    private static ScrollView AddList(SceneObject page)
+    {
+        var area = Kit.Area(page, 0, c_listTop, Canvas.Width, c_listHeight, "List");
+        area.Add<RectMask>();
+        area.Add<HitArea>();
+        return Scrolling(area);
+    }
+
+    /// <summary>Makes an area scroll downwards over a content that hangs on its upper edge.</summary>
+    internal static ScrollView Scrolling(SceneObject area)
+    {
+        var content = Kit.Fill(area, "Content").Rect;
+        (content.AnchorMin, content.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
+        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        var view = area.Add<ScrollView>();
+        view.Content = content;
+        return view;
+    }
+
+    private static void AddFade(SceneObject tab)
+    {
+        var fade = Kit.Area(tab, 0, c_fadeTop, Canvas.Width, c_listTop + c_listHeight - c_fadeTop, "Fade").Add<Image>();
+        fade.IsRaycastTarget = false;
+        var gradient = fade.Object.Add<GradientEffect>();
+        gradient.From = Colour.Html("#F2C9A0") with { A = 0.45f };
+        gradient.To = gradient.From with { A = 0 };
+    }
+
+    private static void ShowWithFeature(SceneObject page, FeatureID feature, SceneObject hidden)
+    {
+        var reveal = page.Add<TutorialFeatureUnlockUIHiddenObjects>();
+        reveal.FeatureID = feature;
+        reveal.HiddenObjects.Add(hidden);
+    }
+}

@@ -1,0 +1,200 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>
+/// The sheet behind the "Feast" tab: the player's cat, the next one to hire, the hired ones from the newest on, and the
+/// Helping Paw; on a second page the powers.
+/// </summary>
+public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
+{
+    private const BottomBarButtonType c_tab = BottomBarButtonType.ClickerGeneratorTab;
+    private const float c_slideSeconds = 0.24f;
+    private const float c_slideWay = 900;
+
+    private bool m_clickerTabOpen;
+    private IdleBaseGenerator? m_newIdleBaseGenerator;
+    private GeneratorDefinition? m_nextGeneratorDefinition;
+
+    public static GeneratorsScreen? Instance { get; private set; }
+
+    /// <summary>The whole sheet.</summary>
+    public SceneObject ClickerGeneratorTab { get; set; } = null!;
+
+    public ClickerGeneratorUI ClickerGeneratorUITemplate { get; set; } = null!;
+
+    public NextIdleGeneratorUI NextIdleGeneratorUITemplate { get; set; } = null!;
+
+    public IdleGeneratorUI IdleGeneratorUITemplate { get; set; } = null!;
+
+    public AutoClickerUI AutoClickerSectionTemplate { get; set; } = null!;
+
+    public ScrollGrid ScrollGrid { get; set; } = null!;
+
+    public UberButton ItemCollectionButton { get; set; } = null!;
+
+    public IdleGeneratorDetailsPopup IdleGeneratorDetailsPopup { get; set; } = null!;
+
+    public NewIdleGeneratorPopup NewIdleGeneratorPopup { get; set; } = null!;
+
+    public LimitBreakPopup LimitBreakPopup { get; set; } = null!;
+
+    public SkillInfoUIManager SkillInfoUIManager { get; set; } = null!;
+
+    private static List<IdleBaseGenerator> Generators => ClickerEngine.Instance!.BaseIdleGenerators;
+
+    /// <summary>Rows above the hired cats.</summary>
+    private int RowsBefore => m_nextGeneratorDefinition is null ? 1 : 2;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ClickerGeneratorTab.SetActive(false);
+        IdleGeneratorDetailsPopup.GetPopupParent().SetActive(false);
+        m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
+        ScrollGrid.SetProvider(this);
+        SkillInfoUIManager.Initialize();
+    }
+
+    public void OpenClickerGeneratorTab()
+    {
+        m_clickerTabOpen = true;
+        ClickerGeneratorTab.SetActive(true);
+        Stage.Motions.Play(this, c_slideSeconds, SlideTo, Easing.OutBack);
+        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        App.GameEventManager.SceneOpen(SceneName.NestedPopup);
+    }
+
+    public void CloseClickerGeneratorTab()
+    {
+        if (ClickerGeneratorTab.ActiveSelf)
+            App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
+        ClickerGeneratorTab.SetActive(false);
+        m_clickerTabOpen = false;
+        SceneStateManager.Instance!.ToggleBottomMenu(false, c_tab);
+    }
+
+    public override bool BackButtonPressed()
+    {
+        if (!m_clickerTabOpen)
+            return false;
+        CloseClickerGeneratorTab();
+        App.UIEventManager.BottomBarScreenClosed(c_tab);
+        return true;
+    }
+
+    /// <summary>Shows a cat that isn't hired yet.</summary>
+    public void OpenIdleDetailsPopup(GeneratorDefinition definition) => IdleGeneratorDetailsPopup.Populate(definition);
+
+    public void OpenIdleDetailsPopup(IdleBaseGenerator generator, int newBuffIndex) =>
+        IdleGeneratorDetailsPopup.Populate(generator, newBuffIndex);
+
+    public void CloseIdleDetailsPopup() => IdleGeneratorDetailsPopup.CloseScreen();
+
+    public void OpenLimitBreakPopup(IdleBaseGenerator generator) => LimitBreakPopup.SetupScreen(generator);
+
+    public void OnNewGeneratorPopupClosed(IdleBaseGenerator generator)
+    {
+        m_newIdleBaseGenerator = generator;
+        OnModeChangeGeneratorVisuals();
+    }
+
+    int IScrollGridProvider.ScrollGridObjectCount() =>
+        RowsBefore + Generators.Count + (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore) ? 1 : 0);
+
+    ScrollGridObject IScrollGridProvider.ScrollGridTemplate(int index)
+    {
+        if (index == 0)
+            return ClickerGeneratorUITemplate;
+        if (index < RowsBefore)
+            return NextIdleGeneratorUITemplate;
+        return index < RowsBefore + Generators.Count ? IdleGeneratorUITemplate : AutoClickerSectionTemplate;
+    }
+
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject obj, int index, int rowIndex)
+    {
+        switch (obj)
+        {
+            case ClickerGeneratorUI own:
+                own.Initialize(ClickerEngine.Instance!.BaseClickerGenerator);
+                break;
+            case NextIdleGeneratorUI next:
+                next.Initialize(m_nextGeneratorDefinition!);
+                break;
+            case IdleGeneratorUI hired:
+                var generator = Generators[^(index - RowsBefore + 1)];
+                var isNew = ReferenceEquals(generator, m_newIdleBaseGenerator);
+                hired.Initialize(generator, this, isNew);
+                if (isNew)
+                    m_newIdleBaseGenerator = null;
+                break;
+        }
+    }
+
+    void IScrollGridProvider.ScrollGridObjectHidden(ScrollGridObject obj)
+    {
+    }
+
+    protected override void OnWake() => Instance = this;
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    protected override void AddEvents()
+    {
+        App.GameEventManager.OnIdleGeneratorPurchased += NewIdleGeneratorPopup.PopulateUI;
+        App.GameEventManager.OnPrestigeSequenceEnd += OnModeChangeGeneratorVisuals;
+        App.GameEventManager.OnModeChangeGeneratorVisuals += OnModeChangeGeneratorVisuals;
+        App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
+        App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
+        ItemCollectionButton.OnButtonPressed += OnItemCollectionButtonPressed;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.GameEventManager.OnIdleGeneratorPurchased -= NewIdleGeneratorPopup.PopulateUI;
+        App.GameEventManager.OnPrestigeSequenceEnd -= OnModeChangeGeneratorVisuals;
+        App.GameEventManager.OnModeChangeGeneratorVisuals -= OnModeChangeGeneratorVisuals;
+        App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
+        App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
+        ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
+    }
+
+    private void OnBottomBarButtonPressed(BottomBarButtonType type)
+    {
+        if (type == c_tab && !m_clickerTabOpen)
+            OpenClickerGeneratorTab();
+        else
+            CloseClickerGeneratorTab();
+    }
+
+    private void OnModeChangeGeneratorVisuals()
+    {
+        m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
+        ScrollGrid.ResetAll(resetScrollPosition: false);
+    }
+
+    private void OnFeatureLockUpdated(FeatureID id, FeatureState state)
+    {
+        if (id == FeatureID.BottomStore)
+            ScrollGrid.ResetAll(resetScrollPosition: false);
+    }
+
+    private void OnCatStyleChanged(CatStyle style) => ScrollGrid.RefreshVisibleObjects();
+
+    private void OnItemCollectionButtonPressed()
+    {
+        SceneStateManager.Instance!.CollectionClickerTab = true;
+        SceneStateManager.Instance.Load(SceneName.ItemsCollection);
+    }
+
+    private void SlideTo(float share) => ClickerGeneratorTab.Rect.AnchoredPosition = new(0, -c_slideWay * (1 - share));
+}

@@ -1,0 +1,72 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The row of the next cat to hire, of which only the outline is known.</summary>
+public sealed class NextIdleGeneratorUI : ScrollGridObject
+{
+    private GeneratorDefinition? m_generatorDefinition;
+
+    public UberButton PurchaseButton { get; set; } = null!;
+
+    public CatPortrait Portrait { get; set; } = null!;
+
+    public GameText NameText { get; set; } = null!;
+
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    public void Initialize(GeneratorDefinition definition)
+    {
+        m_generatorDefinition = definition;
+        var styles = VisualDatabasesManager.Instance!.GetIdleCatStyles();
+        Portrait.Cat.SetCatStyle(styles[Math.Clamp(definition.Index, 0, styles.Count - 1)]);
+        Portrait.Ground = definition.Index;
+        LocalizationUtil.GetLocalised(NameText).SetText(LocalizationUtil.GetNameLocalizationID(definition.ID));
+        RefreshUI();
+    }
+
+    protected override void OnEnable()
+    {
+        Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        PurchaseButton.OnButtonPressed += OnPurchasePressed;
+        RefreshUI();
+    }
+
+    protected override void OnDisable()
+    {
+        Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        PurchaseButton.OnButtonPressed -= OnPurchasePressed;
+    }
+
+    private void RefreshUI()
+    {
+        if (m_generatorDefinition is not { } definition)
+            return;
+        RefreshState();
+        PurchaseButton.SetText("Unlock");
+        PurchaseButton.SetCostCurrency(CurrencyType.Soft);
+        PurchaseButton.SetCost(definition.PurchaseCostBase, shouldUseClickerNumber: true);
+    }
+
+    private void RefreshState()
+    {
+        var definition = m_generatorDefinition!;
+        var canPay = definition.PurchaseCostBase <= GeneratorOffer.Balance;
+        PurchaseButton.SetButtonState(canPay ? ButtonState.CTA : ButtonState.Disabled);
+        PurchaseButton.UINotificationHandler?.ToggleNotificationType(UINotificationType.New, canPay);
+        var output = definition.GeneratorBase / definition.GeneratorFrequency
+            * PlayerInventoryManager.GetCollectionBonusMultiplier();
+        PurchaseButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
+            UtilStringFormator.FormatClickerNumber(output), false, PurchaseButton.SecondaryText!.Colour));
+    }
+
+    private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
+    {
+        if (type == CurrencyType.Soft && m_generatorDefinition is not null)
+            RefreshState();
+    }
+
+    private void OnPurchasePressed() => ClickerEngine.Instance!.PurchaseIdleGenerator(m_generatorDefinition!);
+}

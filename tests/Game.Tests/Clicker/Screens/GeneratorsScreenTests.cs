@@ -1,0 +1,135 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+
+namespace CrumbClub.Game.Clicker;
+
+[Collection("Screen")]
+public sealed class GeneratorsScreenTests : IDisposable
+{
+    private const float c_buttonX = 887;
+
+    private readonly FeastStudio m_feast = new();
+
+    private ClickerEngine Engine => m_feast.Engine;
+
+    public void Dispose() => m_feast.Dispose();
+
+    [Fact]
+    public void APressBuysLevelsUntilTheMoneyIsGone()
+    {
+        var own = Engine.BaseClickerGenerator;
+        m_feast.Coins = own.GetMultiBuyCost(2, useLevelCap: true);
+        m_feast.Open(district: 3);
+        var row = (ClickerGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(0)!;
+        Assert.Equal(UINotificationType.Exlamation, row.MainButton.UINotificationHandler!.CurrentNotificationType);
+
+        for (var i = 0; i < 3; i++)
+            PressRow(0);
+        Assert.Equal(3, own.Level);
+        Assert.InRange(m_feast.Coins, 0, 1);
+        Assert.Equal("Level 3", row.LevelText.Text);
+        Assert.Equal(ButtonState.Disabled, row.MainButton.ButtonState);
+        Assert.Equal(UINotificationType.None, row.MainButton.UINotificationHandler.CurrentNotificationType);
+
+        m_feast.Coins = 1e6;
+        Assert.Equal(ButtonState.Standard, row.MainButton.ButtonState);
+    }
+
+    [Fact]
+    public void AHiredCatIsIntroducedAndComesFirstWhileTheListKeepsItsPlace()
+    {
+        for (var i = 0; i < 8; i++)
+            m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
+        var next = Engine.GetNextLockedIdleGenerator(includePremium: false)!;
+        m_feast.Coins = next.PurchaseCostBase;
+        m_feast.Open(district: 3);
+        var list = m_feast.Screen.ScrollGrid;
+        list.ScrollRect.Content.AnchoredPosition += new Vector2(0, 150);
+        m_feast.Studio.Game.Play(0.1);
+        var place = list.ScrollRect.Content.AnchoredPosition;
+
+        PressRow(1, scrolled: 150);
+        m_feast.Studio.Game.Play(0.5);
+        Assert.True(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
+        m_feast.Studio.Click(540, 1324);
+        m_feast.Studio.Game.Play(0.2);
+
+        Assert.False(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
+        Assert.Equal(next.ID, ((IdleGeneratorUI)list.GetVisibleObjectAtIndex(2)!).Generator!.ID);
+        Assert.Equal(place, list.ScrollRect.Content.AnchoredPosition);
+        Assert.Equal(0, m_feast.Coins);
+    }
+
+    [Fact]
+    public void TricksComeBeforeLimitsAndLimitsBeforeLevels()
+    {
+        var cat = m_feast.Hire("cat_biscuit", level: 300, tricks: 4);
+        m_feast.Coins = 1e30;
+        m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.LevelCapCurrency, 1000, save: false, updateUI: false);
+        m_feast.Open(district: 3);
+        var row = (IdleGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(2)!;
+
+        while (cat.HighEnoughLevelToGainNextBuff())
+        {
+            var (tricks, slot) = (cat.BuffUnlockIndex, cat.NextBuffIndex);
+            PressRow(2);
+            Assert.True(m_feast.Screen.IdleGeneratorDetailsPopup.IsOpen());
+            m_feast.Studio.Game.Play(0.4);
+            m_feast.Studio.Click(838, 760 + 146 * slot);
+            Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
+            m_feast.Studio.Press(Key.Escape);
+        }
+
+        PressRow(2);
+        m_feast.Studio.Game.Play(0.4);
+        m_feast.Studio.Click(540, 1340);
+        Assert.Equal(1, cat.LevelCapIndex);
+        Assert.False(m_feast.Screen.LimitBreakPopup.IsOpen());
+
+        PressRow(2);
+        Assert.Equal(301, cat.Level);
+        Assert.Contains("Level 301", row.LevelText.Text);
+    }
+
+    [Fact]
+    public void APowerIsUnlockedOnTheSheetAndUsedOverTheTable()
+    {
+        Engine.BaseClickerGenerator.SetLevel(30);
+        m_feast.Coins = 1e9;
+        m_feast.Open(district: 3);
+        m_feast.Studio.Click(309, 750);
+        m_feast.Studio.Game.Play(0.2);
+        PressRow(0);
+        var power = Engine.SkillsManager.Skills[0];
+        Assert.True(power.IsUnlocked);
+
+        m_feast.Studio.Press(Key.Escape);
+        m_feast.Studio.Click(90, 1630);
+        m_feast.Studio.Game.Play(1);
+        Assert.True(power.BuffIsActive);
+        var button = m_feast.Screen.Object.GetInChildren<SkillButtonUIManager>()!.SkillButtonUIs[0];
+        Assert.EndsWith($"{power.Definition.Duration - 1:0}s", button.SkillButton.PrimaryText!.Text);
+    }
+
+    [Fact]
+    public void ATicketStartsTheHelpingPaw()
+    {
+        m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.AdTicket, 1, save: false, updateUI: false);
+        m_feast.Open(district: 5);
+        PressRow(2);
+        m_feast.Studio.Game.Play(0.2);
+        Assert.True(AutoClickerManager.Instance!.IsActive);
+        Assert.Null(AdsManager.GetAdCost());
+        var row = (AutoClickerUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(2)!;
+        Assert.Contains("to go", row.Description.Text);
+    }
+
+    private void PressRow(int index, float scrolled = 0)
+    {
+        m_feast.Studio.Click(c_buttonX, 812 + 180 * index + 70 - scrolled);
+        m_feast.Studio.Game.Play(0.1);
+    }
+}
