@@ -17,15 +17,15 @@ public static class ManagerList
     public static IReadOnlyList<(string Name, Action<SceneObject> Build)> All { get; } =
     [
         ("ProfileManager", static root => root.Add<ProfileManager>()),
-        ("VisualDatabasesManager", static root =>
-        {
-            root.Add<VisualDatabasesManager>();
-            root.Add<ObjectPoolManager>();
-        }),
+        ("VisualDatabasesManager", static root => root.Add<VisualDatabasesManager>()),
         ("ModeManager", static root => root.Add<ModeManager>()),
         ("LimitedTimeEventsManager", static root => root.Add<LimitedTimeEventsManager>()),
         ("StoreManager", static root => root.Add<StoreManager>()),
-        ("CurrencyFlyingManager", static root => root.Add<CurrencyFlyingManager>()),
+        ("CurrencyFlyingManager", static root =>
+        {
+            root.Add<ObjectPoolManager>();
+            root.Add<CurrencyFlyingManager>();
+        }),
         ("InventoryManager", static root =>
         {
             root.Add<PlayerInventoryManager>();
