@@ -4,7 +4,13 @@ namespace CrumbClub.Engine;
 internal sealed class AtlasPages
 {
     private const int c_side = 2048;
-    private readonly List<(Texture Texture, ShelfPacker Packer)> m_pages = [];
+
+    /// <summary>
+    /// Small pictures have pages of their own: a crowd of small things is drawn in one go only if all share a texture.
+    /// </summary>
+    private const int c_large = 320;
+
+    private readonly List<(Texture Texture, ShelfPacker Packer, bool IsForLarge)> m_pages = [];
     private readonly List<Texture> m_textures = [];
 
     public int Count => m_textures.Count;
@@ -50,12 +56,13 @@ internal sealed class AtlasPages
 
     private (Texture Texture, int X, int Y) FindRoom(int width, int height)
     {
-        foreach (var (texture, packer) in m_pages)
+        var isLarge = Math.Max(width, height) > c_large;
+        foreach (var (texture, packer, isForLarge) in m_pages)
         {
-            if (packer.TryPlace(width, height, out var x, out var y))
+            if (isForLarge == isLarge && packer.TryPlace(width, height, out var x, out var y))
                 return (texture, x, y);
         }
-        var page = (Texture: new Texture(c_side, c_side), Packer: new ShelfPacker(c_side, c_side));
+        var page = (Texture: new Texture(c_side, c_side), Packer: new ShelfPacker(c_side, c_side), isLarge);
         m_pages.Add(page);
         m_textures.Add(page.Texture);
         page.Packer.TryPlace(width, height, out var left, out var low);

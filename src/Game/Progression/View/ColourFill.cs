@@ -20,12 +20,27 @@ internal sealed class ColourFill : WorldVisual
 
     public Rect Area { get; set; }
 
-    protected override void Draw(DrawList list, Colour tint, Rect? clip) => list.Draw(
-        [
-            new Vertex(Area.Min, Colour32.White, Vector2.Zero),
-            new Vertex(new Vector2(Area.X, Area.YMax), Colour32.White, Vector2.Zero),
-            new Vertex(Area.Max, Colour32.White, Vector2.Zero),
-            new Vertex(new Vector2(Area.XMax, Area.Y), Colour32.White, Vector2.Zero)
-        ],
-        Transform.ToWorld, tint * m_colour, clip: clip);
+    /// <summary>How far below its upper edge the colour has reached its full strength.</summary>
+    public float Fade { get; set; }
+
+    protected override void Draw(DrawList list, Colour tint, Rect? clip)
+    {
+        tint *= m_colour;
+        if (tint.A <= 0)
+            return;
+        var clear = Colour32.White with { A = 0 };
+        var full = Area.YMax - Fade;
+        list.Draw(
+            [
+                new Vertex(Area.Min, Colour32.White, Vector2.Zero),
+                new Vertex(new Vector2(Area.X, full), Colour32.White, Vector2.Zero),
+                new Vertex(new Vector2(Area.XMax, full), Colour32.White, Vector2.Zero),
+                new Vertex(new Vector2(Area.XMax, Area.Y), Colour32.White, Vector2.Zero),
+                new Vertex(new Vector2(Area.X, full), Colour32.White, Vector2.Zero),
+                new Vertex(new Vector2(Area.X, Area.YMax), clear, Vector2.Zero),
+                new Vertex(Area.Max, clear, Vector2.Zero),
+                new Vertex(new Vector2(Area.XMax, full), Colour32.White, Vector2.Zero)
+            ],
+            Transform.ToWorld, tint, clip: clip);
+    }
 }

@@ -4,6 +4,7 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game;
 
 /// <summary>A walk through the world for people to look at. It is taken when PICTURES names a folder.</summary>
+[Collection("Screen")]
 public sealed class WorldPictures
 {
     private static readonly bool s_areWanted = Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 };

@@ -13,8 +13,7 @@ internal static class Scenery
     private const float WallAboveFeet = 34;
     private const float TableTop = 1204;
 
-    private static readonly Vector2 s_canvas = new(Canvas.Width, Canvas.Height);
-    private static readonly Colour s_haze = Colour.Html("#FFE3C4").WithAlpha(0.05f);
+    private static readonly Colour s_haze = Colour.Html("#FFE3C4");
     private static readonly DrawingOptions s_skyWithoutTint = new() { Hidden = ["sky-fill"] };
     private static readonly string[] s_clouds = ["cloud_0", "cloud_1", "cloud_2", "cloud_3", "cloud_4"];
     private static readonly DrawingOptions s_standing = new() { Hidden = [.. s_clouds, "balloon", "sails"] };
@@ -60,9 +59,10 @@ internal static class Scenery
             var haze = wall.Add<ColourFill>();
             haze.SortingLayer = $"CatRow{row}";
             haze.SortingOrder = 100;
-            haze.Colour = s_haze;
+            haze.Colour = s_haze.WithAlpha(0.05f + 0.02f * row);
             // Nearer walls hide everything below.
-            haze.Area = Rect.FromCorners(Places.At(0, top + 200), Places.At(s_canvas.X, -s_canvas.Y / 4));
+            haze.Area = Rect.FromCorners(Places.At(0, top + 180), Places.At(Canvas.Width, top - 330));
+            haze.Fade = 0.8f;
             walls.Walls.Add(wall);
         }
         return walls;

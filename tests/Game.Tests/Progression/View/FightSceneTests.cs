@@ -1,0 +1,62 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game;
+
+[Collection("Screen")]
+public sealed class FightSceneTests : IDisposable
+{
+    private readonly WorldStudio m_studio = new(270, 480);
+
+    private bool IsRivalThere => m_studio.Root.Find("Rival")!.ActiveSelf;
+
+    public void Dispose() => m_studio.Dispose();
+
+    [Fact]
+    public void AWonFightIsCalledOutAndItsTrophyFliesHome()
+    {
+        var refreshed = 0;
+        App.UIEventManager.OnWorldProgressionUIRefresh += () => refreshed++;
+        var callout = m_studio.Stage.Find<CompetitionTransitionCallout>()!;
+        StartFight();
+        var boss = WorldStudio.World.BossProgression!;
+        Assert.True(IsRivalThere);
+
+        WorldStudio.World.ProgressSubNodeWithAllGenerators(boss.GetProgressionMax);
+        m_studio.Game.Play(0.4);
+        Assert.False(callout.VictoryText!.ActiveSelf);
+        m_studio.Game.Play(0.2);
+        Assert.True(callout.VictoryText.ActiveSelf);
+        m_studio.Game.Play(0.8);
+        Assert.False(callout.VictoryText.ActiveSelf);
+        Assert.True(FlyingTrophyManager.Instance!.IsFlying);
+        Assert.Equal(0, refreshed);
+        m_studio.Game.Play(1);
+        Assert.False(FlyingTrophyManager.Instance.IsFlying);
+        Assert.Equal(1, refreshed);
+        Assert.False(IsRivalThere);
+    }
+
+    [Theory]
+    [InlineData(BossResult.Lost, true)]
+    [InlineData(BossResult.Retreated, false)]
+    public void OnlyADefeatIsCalledOutButTheRivalLeavesEitherWay(BossResult result, bool isCalledOut)
+    {
+        StartFight();
+        var callout = m_studio.Stage.Find<CompetitionTransitionCallout>()!;
+        WorldStudio.World.StartSequence(WorldStudio.World.ForceEndBossProgression(result));
+        Assert.Equal(isCalledOut, callout.DefeatText!.ActiveSelf);
+        m_studio.Game.Play(1.3);
+        Assert.False(callout.DefeatText.ActiveSelf);
+        m_studio.Game.Play(1);
+        Assert.False(IsRivalThere);
+        Assert.Equal(0, m_studio.Root.Find("MainSeat")!.Transform.Position.X, 0.01f);
+    }
+
+    private void StartFight()
+    {
+        WorldStudio.World.StartBossButtonPressed();
+        m_studio.Game.Play(1.7);
+    }
+}
