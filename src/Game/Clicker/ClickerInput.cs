@@ -1,14 +1,29 @@
+using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The play area: every press on it is a bite.</summary>
+/// <summary>The play area: every press on it is a bite, and so are space and enter while nothing covers the cat.</summary>
 public sealed class ClickerInput : Component, IPointerDownHandler
 {
+    /// <summary>Where a key bites, in the world.</summary>
+    private static readonly Vector2 s_face = new(0, 0.2f);
+
     public void OnPointerDown(PointerEvent pointer)
     {
         pointer.IsUsed = ClickerBaseGenerator.CanBite;
         App.GameEventManager.PlayerClicked(pointer.Position);
+    }
+
+    protected override void OnUpdate()
+    {
+        var input = Stage.Input;
+        if (input.Focus.IsVisible || !(input.WasPressed(Key.Space) || input.WasPressed(Key.Enter)))
+            return;
+        var face = GameCamera.Instance?.Camera?.WorldToCanvas(s_face) ?? Vector2.Zero;
+        if (input.HitTest(face) == Object)
+            App.GameEventManager.PlayerClicked(face);
     }
 }

@@ -7,7 +7,6 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Builds what lies over all screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
 internal static class Callouts
 {
-    private const int OverAllScreens = 900;
     private const float CentreY = 640;
     private const float TrophyY = 452;
     private const float TrophySize = 230;
@@ -20,7 +19,7 @@ internal static class Callouts
 
     public static void Build(SceneObject root)
     {
-        var canvas = Kit.Canvas(root, OverAllScreens);
+        var canvas = Kit.Canvas(root, CanvasOrder.FlyingTreasure);
         canvas.Add<CanvasGroup>().BlocksRaycasts = false;
         AddCalls(canvas);
         AddTrophy(canvas, root);

@@ -18,12 +18,13 @@ public sealed class WorldPictures
         if (!s_areWanted)
             return;
         using var studio = new WorldStudio(1080, 1920);
+        studio.Stage.LoadNow(new GameScene());
         WorldStudio.Hire(cats);
         studio.Game.Play(2);
         for (var i = 0; i < 8; i++)
         {
             studio.Press(500, 1100);
-            studio.Game.Play(0.1);
+            studio.Game.Play(0.07);
         }
         studio.Photograph($"world-{cats}");
         for (var i = 0; i < 14; i++)
@@ -38,6 +39,7 @@ public sealed class WorldPictures
         if (!s_areWanted)
             return;
         using var studio = new WorldStudio(1080, 1920);
+        studio.Stage.LoadNow(new GameScene());
         WorldStudio.Hire(6);
         studio.Game.Play(1);
         WorldStudio.World.StartBossButtonPressed();
