@@ -1,0 +1,159 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play;
+
+/// <summary>
+/// The whole game as its player has it, in a window that nobody sees and a folder of its own. Its time moves only when
+/// a test says so, and whatever goes wrong inside it fails the test.
+/// </summary>
+internal sealed class PlayedGame : IDisposable
+{
+    /// <summary>The environment variable that names a folder for pictures to look at.</summary>
+    private const string c_pictures = "PICTURES";
+
+    private const double c_frame = 1 / 30.0;
+    private const double c_longestBoot = 60;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("play").FullName;
+    private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+    private readonly Action<LogChannel, string> m_outerLog = EngineLog.Output;
+    private readonly List<string> m_errors = [];
+    private readonly (int Width, int Height) m_size;
+    private SdlWindow m_window = null!;
+    private GameSession m_session = null!;
+    private GameLoop m_loop = null!;
+
+    /// <summary>Opens the game on an empty profile, in english, and waits until the load screen is gone.</summary>
+    public PlayedGame(int width = 540, int height = 960)
+    {
+        m_size = (width, height);
+        EngineLog.Output = Listen;
+        Open();
+        Speak("english");
+    }
+
+    public Stage Stage => m_session.Stage;
+
+    public Screen Screen => new(Stage);
+
+    public static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    /// <summary>Lets the game play for a while, frame by frame.</summary>
+    public void Step(double seconds = c_frame, double frame = c_frame)
+    {
+        for (var played = 0.0; played < seconds - 0.001; played += frame)
+        {
+            m_clock.Advance(frame);
+            m_loop.View.Step();
+            Assert.True(m_errors.Count == 0, string.Join("\n", m_errors));
+        }
+    }
+
+    /// <summary>Steps until something holds; fails with what was awaited if it never does.</summary>
+    public void StepUntil(Func<bool> holds, string awaited, double atMost = 20)
+    {
+        for (var played = 0.0; !holds(); played += c_frame)
+        {
+            Assert.True(played < atMost, $"After {atMost} seconds there is still no {awaited}. On the screen: {Screen}");
+            Step();
+        }
+    }
+
+    /// <summary>Clicks the control of that name, or with that text on it.</summary>
+    public void Click(string name)
+    {
+        var control = Screen.Find(name);
+        Assert.True(control is not null, $"There is no \"{name}\" to click. On the screen: {Screen}");
+        Click(control.Place);
+    }
+
+    /// <summary>Clicks a place given as drawn, in canvas units from the upper left corner.</summary>
+    public void Click(float x, float y) => Click(new Vector2(x - Canvas.Width / 2, Canvas.Height / 2 - y));
+
+    public void Click(Vector2 place)
+    {
+        Point(WindowEventKind.PointerMoved, place);
+        Point(WindowEventKind.PointerDown, place);
+        Step();
+        Point(WindowEventKind.PointerUp, place);
+        Step();
+    }
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        m_window.Post(new WindowEvent(WindowEventKind.KeyDown) { Key = key, Modifiers = modifiers });
+        Step();
+        m_window.Post(new WindowEvent(WindowEventKind.KeyUp) { Key = key, Modifiers = modifiers });
+        Step();
+    }
+
+    /// <summary>What a player sees now. To look at it, name a folder in the variable PICTURES.</summary>
+    public Picture Picture(string name)
+    {
+        Stage.MarkPictureChanged();
+        Step();
+        var picture = m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
+        if (Environment.GetEnvironmentVariable(c_pictures) is { Length: > 0 } folder)
+            picture.SavePng(Path.Combine(folder, $"{name}.png"));
+        return picture;
+    }
+
+    /// <summary>Changes the language, and keeps it for the next start.</summary>
+    public void Speak(string language)
+    {
+        var texts = LocalisationManager.Instance!;
+        var change = texts.ChangeLanguage(language);
+        StepUntil(() => change.IsCompleted, $"text in {language}");
+        Assert.Equal(language, texts.CurrentLanguage);
+        texts.SaveLanguageSetting();
+        Step();
+    }
+
+    /// <summary>Closes the window as players do, and starts the game again later.</summary>
+    public void Restart(double secondsLater = 5)
+    {
+        Close();
+        m_clock.Advance(secondsLater);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        EngineLog.Output = m_outerLog;
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    private void Open()
+    {
+        DefaultSave.Restart(m_folder);
+        m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = m_size.Width, Height = m_size.Height });
+        m_session = new GameSession(m_window, m_clock, new Random(7));
+        m_session.Stage.FaultHandler = (fault, source) => m_errors.Add($"\"{source}\": {fault}");
+        m_loop = new GameLoop(m_session.Stage, m_window);
+        StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);
+        StepUntil(static () => !SceneStateManager.Instance!.IsLoadingInitialScenes, "first screen", c_longestBoot);
+        Step(0.5);
+    }
+
+    private void Close()
+    {
+        m_window.Post(new WindowEvent(WindowEventKind.QuitAsked));
+        m_loop.Run();
+        m_loop.Dispose();
+        m_session.Dispose();
+        m_window.Dispose();
+    }
+
+    private void Listen(LogChannel channel, string line)
+    {
+        if (channel == LogChannel.Error)
+            m_errors.Add(line);
+    }
+
+    private void Point(WindowEventKind kind, Vector2 place) => m_window.Post(new WindowEvent(kind) { Position = place });
+}
