@@ -74,13 +74,24 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>Clicks a place given as drawn, in canvas units from the upper left corner.</summary>
     public void Click(float x, float y) => Click(new Vector2(x - Canvas.Width / 2, Canvas.Height / 2 - y));
 
-    public void Click(Vector2 place)
+    public void Click(Vector2 place, double frame = c_frame)
     {
         Point(WindowEventKind.PointerMoved, place);
         Point(WindowEventKind.PointerDown, place);
-        Step();
+        Step(frame, frame);
         Point(WindowEventKind.PointerUp, place);
-        Step();
+        Step(frame, frame);
+    }
+
+    /// <summary>Feeds the cat five bites a second until something holds.</summary>
+    public void Eat(Func<bool> until, string awaited, double atMost = 300)
+    {
+        // Fewer frames than a player sees: nobody looks, and the test is done sooner.
+        for (var played = 0.0; !until(); played += 0.2)
+        {
+            Assert.True(played < atMost, $"After {atMost} seconds of eating there is still no {awaited}. On the screen: {Screen}");
+            Click(Vector2.Zero, frame: 0.1);
+        }
     }
 
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)

@@ -12,7 +12,7 @@ internal static class LanguagePicker
 
     public static LanguagePickerPopup Create(SceneObject canvas)
     {
-        var popup = Kit.Popup(canvas, 180, 590, 720, 580, "LanguageHeader");
+        var popup = Kit.Popup(canvas, 180, 590, 720, 580, header: "");
         var window = Kit.Area(popup.Panel, 40, 92, Width, 440, "Languages");
         window.Add<RectMask>();
         window.Add<HitArea>();
