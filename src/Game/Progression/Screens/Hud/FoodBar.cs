@@ -8,7 +8,11 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the food that is left: the bar shrinks, and behind it stays for a moment what the last bite took.</summary>
 public sealed class FoodBar : Component
 {
+    /// <summary>A change this small cannot be read from a big number.</summary>
+    private const double InvisibleShare = 0.0005;
+
     private float m_biteAlpha;
+    private double m_shownRemaining = double.NaN;
 
     public ProgressBar? Left { get; set; }
 
@@ -38,6 +42,10 @@ public sealed class FoodBar : Component
         }
 
         Left!.FillAmount = left;
+        // Friends eat in every frame.
+        if (Math.Abs(remaining - m_shownRemaining) < remaining * InvisibleShare)
+            return;
+        m_shownRemaining = remaining;
         Text!.Text = RichTextIconFormatter.FormatFoodIcon(
             UtilStringFormator.FormatClickerNumber(remaining), withOutline: true, Text.Colour);
     }

@@ -8,6 +8,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The bar of the food on the plate, and how far the player has come.</summary>
 public sealed class ProgressionUI : Component
 {
+    private (double Done, double Count) m_shownNodes;
+
     /// <summary>The bar with all that belongs to it.</summary>
     public SceneObject? FoodStrip { get; set; }
 
@@ -52,11 +54,11 @@ public sealed class ProgressionUI : Component
         FoodBar?.Show(
             progression.GetSubNodeProgressionPercentage(), progression.GetPreviousSubNodeProgressionPercentage(),
             progression.GetRemainingSubNodeProgression(), progression.LatestBaseGenerator);
-        if (NodeProgressionText != null)
-        {
-            var nodes = progression.NodeMax + 1;
-            NodeProgressionText.Text = UtilStringFormator.ValueDivider(Math.Min(progression.Node, nodes), nodes, true);
-        }
+        (double Done, double Count) nodes = (Math.Min(progression.Node, progression.NodeMax + 1), progression.NodeMax + 1);
+        if (nodes == m_shownNodes)
+            return;
+        m_shownNodes = nodes;
+        NodeProgressionText!.Text = UtilStringFormator.ValueDivider(nodes.Done, nodes.Count, true);
     }
 
     private void RefreshDistrict()
