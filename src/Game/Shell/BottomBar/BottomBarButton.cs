@@ -13,6 +13,10 @@ public sealed class BottomBarButton : UberTab
     private const int c_openTextSize = 30;
     private const int c_closedTextSize = 28;
 
+    /// <summary>What was dark for less than this has only just been set up.</summary>
+    private const float c_seenSeconds = 0.5f;
+
+    private float m_shownSeconds;
     private Vector2 m_cellPlace;
     private Vector2 m_iconPlace;
     private Motion? m_motion;
@@ -23,6 +27,19 @@ public sealed class BottomBarButton : UberTab
 
     public Image? Icon { get; set; }
 
+    /// <summary>Plays when the tab opens up before the player's eyes.</summary>
+    public UnlockReveal? Reveal { get; set; }
+
+    public override void SetButtonState(ButtonState state)
+    {
+        var wasLocked = ButtonState == ButtonState.Disabled;
+        base.SetButtonState(state);
+        if (wasLocked && state != ButtonState.Disabled && m_shownSeconds > c_seenSeconds)
+            Reveal?.Play();
+        if (!wasLocked)
+            m_shownSeconds = 0;
+    }
+
     public override void ToggleTabOpenState(bool open)
     {
         var wasOpen = IsOpen();
@@ -31,6 +48,12 @@ public sealed class BottomBarButton : UberTab
             PrimaryText.MaxSize = open ? c_openTextSize : c_closedTextSize;
         if (open != wasOpen && Icon != null)
             Move(open);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        m_shownSeconds += Stage.Time.Delta;
     }
 
     protected override void AddEvents() => OnButtonPressed += TellScreen;

@@ -70,6 +70,8 @@ public sealed class BottomBarScene : SceneBuilder
         cell.SetActive(false);
         button.TabPanel = button.OpenStateImage = cell;
         button.Icon = Kit.Icon(look, c_cellWidth / 2, 90, c_iconSize, $"tab_icon_{tab.Name}");
+        button.Reveal = button.Object.Add<UnlockReveal>();
+        button.Reveal.Icon = button.Icon;
         button.PrimaryText = Kit.CentredLine(
             look, c_cellWidth / 2, 176, 160, TextLook.White(TextLook.Small, KitColours.OnBar), $"tab_{tab.Name}");
         button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);

@@ -39,7 +39,9 @@ public sealed class BottomBarTests : ScreenTest
         Progress.WorldProgression = 4;
         App.GameEventManager.WorldProgressionComplete(Progress);
         App.UIEventManager.WorldProgressionUIRefresh();
-        Studio.Game.Play(0.2);
+        Studio.Game.Play(0.7);
+        Studio.Photograph("bar-opening");
+        Studio.Game.Play(0.6);
         Press(2);
         Studio.Photograph("bar-opened");
         Assert.True(store.IsOpen());

@@ -144,6 +144,23 @@ internal static class Sprays
         ColourOverLife = s_fadeAtEnd
     };
 
+    /// <summary>A little confetti around something that has just opened.</summary>
+    public static ParticleEffect Handful(ArtLibrary art) => new()
+    {
+        Sprites = Confetti(art),
+        Burst = 16,
+        Life = (0.9f, 1.5f),
+        Area = new Vector2(60),
+        Direction = (20, 160),
+        Speed = (420, 860),
+        Gravity = new Vector2(0, -900),
+        Drag = 0.6f,
+        Rotation = (0, 360),
+        Spin = (-260, 260),
+        Size = (0.5f, 0.9f),
+        ColourOverLife = s_fadeAtEnd
+    };
+
     /// <summary>Dust that glints in the light of the kitchen.</summary>
     public static ParticleEffect Dust(ArtLibrary art) => new()
     {
