@@ -21,6 +21,7 @@ public sealed class GameScene : SceneBuilder
         CurrencyFrameScreen.Create(root);
         ThemeTransition.Create(root);
         CatBreak.Create(root);
+        Toasts.Create(root);
 
         screen.SceneName = SceneName.Game;
         screen.IsPermanent = true;

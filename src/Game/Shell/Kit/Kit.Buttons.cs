@@ -53,6 +53,14 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>Says what a button is for when the mouse rests on it. Every button without a text needs it.</summary>
+    public static void Explain(UberButton button, string title, string text = "")
+    {
+        var tooltip = button.Object.Add<Tooltip>();
+        tooltip.Title = title;
+        tooltip.Text = text;
+    }
+
     /// <summary>A round button around a middle.</summary>
     public static UberButton RoundButton(SceneObject parent, float centreX, float centreY, float size,
         string icon, ButtonState state = ButtonState.Standard)

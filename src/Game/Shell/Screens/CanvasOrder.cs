@@ -18,6 +18,9 @@ public static class CanvasOrder
     /// <summary>Covers everything while the world behind it changes.</summary>
     public const int Cover = 400;
 
+    /// <summary>Short news over whatever is open.</summary>
+    public const int Toast = 450;
+
     /// <summary>What is worth more than coins flies over everything.</summary>
     public const int FlyingTreasure = 500;
 }

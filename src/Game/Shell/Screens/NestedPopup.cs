@@ -5,6 +5,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A popup inside another screen: it is shown and hidden, and is up only while it is shown.</summary>
 public abstract class NestedPopup : ScreenBase
 {
+    /// <summary>The popup still shrinks, but counts as closed.</summary>
+    private Motion? m_closing;
+
     protected NestedPopup() => SceneName = SceneName.NestedPopup;
 
     /// <summary>What is shown and hidden; the popup's own object unless set.</summary>
@@ -12,12 +15,18 @@ public abstract class NestedPopup : ScreenBase
 
     public SceneObject GetPopupParent() => Parent == null ? Object : Parent;
 
-    public bool IsOpen() => GetPopupParent().ActiveSelf;
+    public bool IsOpen() => GetPopupParent().ActiveSelf && m_closing is not { IsPlaying: true };
 
     public virtual void OpenScreen()
     {
         if (IsOpen())
             return;
+        if (m_closing is { IsPlaying: true })
+        {
+            m_closing.Stop();
+            GetPopupParent().SetActive(false);
+        }
+
         GetPopupParent().SetActive(true);
         RegisterScreen();
         RefreshPopupUI();
@@ -29,7 +38,10 @@ public abstract class NestedPopup : ScreenBase
         if (!IsOpen())
             return;
         OnScreenClosed();
-        GetPopupParent().SetActive(false);
+        if (GetPopupParent().GetInChildren<ScreenAnimation>() is { } animation)
+            m_closing = animation.Close().Then(() => GetPopupParent().SetActive(false));
+        else
+            GetPopupParent().SetActive(false);
         UnregisterScreen();
     }
 

@@ -97,7 +97,7 @@ public class UberTab : UberButton
     public void ToggleTabEnabledState(bool enabled)
     {
         if (enabled)
-            ToggleTabOpenState(IsOpen());
+            ToggleTabOpenState(TabPanel is { ActiveSelf: true });
         else
             Raise(isHigh: true);
     }

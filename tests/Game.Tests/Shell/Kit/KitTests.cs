@@ -42,4 +42,38 @@ public sealed class KitTests : ScreenTest
         Assert.Equal(popup.Panel, focused.Parent);
         Assert.True(focused.Find("Look/FocusRing")!.ActiveSelf);
     }
+
+    [Fact]
+    public void NewsWaitTheirTurnAndLetPressesThrough()
+    {
+        Toasts.Create(new SceneObject("news"));
+        var pressed = false;
+        Kit.Button(Canvas, 300, 250, 480, 116, "Claim").OnButtonPressed += () => pressed = true;
+        Toasts.Show("Saved to your cloud folder");
+        Toasts.Show("And this comes later");
+        Studio.Game.Play(0.5);
+        AssertColour("#8A2F5B", Studio.Photograph("toast"), 830, 300);
+
+        Studio.Click(540, 300);
+        Assert.True(pressed);
+        Studio.Game.Play(6);
+        AssertColour("#FFE3C0", Studio.Photograph("toast-gone"), 830, 300);
+    }
+
+    [Fact]
+    public void MouseThatRestsOnAButtonIsToldWhatItIsFor()
+    {
+        var button = Kit.RoundButton(Canvas, 120, 400, 116, "icon_camera");
+        Kit.Explain(button, "Outfits", "ExitD");
+        Studio.Point(WindowEventKind.PointerMoved, 120, 400);
+        Assert.Null(Canvas.Find("speech_bubble"));
+
+        Studio.Game.Play(0.5);
+        Studio.Photograph("tooltip");
+        var bubble = Canvas.Find("speech_bubble")!.Rect;
+        Assert.InRange(bubble.OffsetMin.X, 24, 60);
+
+        Studio.Point(WindowEventKind.PointerMoved, 800, 400);
+        Assert.Null(Canvas.Find("speech_bubble"));
+    }
 }

@@ -60,7 +60,13 @@ public sealed class ScreenAnimation : Component
         return Stage.Motions.Play(this, c_closeSeconds, ShowClosing, Easing.InQuad);
     }
 
-    protected override void OnEnable() => Play();
+    protected override void OnEnable()
+    {
+        ShowClosing(0);
+        if (Fade != null)
+            Fade.IsInteractable = true;
+        Play();
+    }
 
     private IEnumerator Open(ScreenAnimationSetting setting)
     {
