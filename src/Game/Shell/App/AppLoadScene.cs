@@ -7,14 +7,11 @@ namespace CrumbClub.Game.Shell;
 /// <summary>What the player sees while the game starts: the main cat behind a donut, friends around, and a bar.</summary>
 public sealed class AppLoadScene : SceneBuilder
 {
-    /// <summary>Above every other screen.</summary>
-    private const int Order = 1000;
-
     private static readonly Colour s_soft = Colour.Html("#FFD9E6");
 
     protected override void Build(SceneObject root)
     {
-        var canvas = Kit.Canvas(root, Order);
+        var canvas = Kit.Canvas(root, CanvasOrder.LoadScreen);
         AddKitchen(canvas);
         Kit.Picture(canvas, 90, 80, 900, 640, "ui/logo");
 
@@ -35,26 +32,22 @@ public sealed class AppLoadScene : SceneBuilder
         Kit.Fill(canvas, "Sky").Add<Image>().Sprite = Stage.Current.Art.Get("world/dessert/sky");
         Kit.Picture(canvas, 0, 200, 1080, 1300, "world/dessert/backdrop");
         var friends = styles.IdleCatStyles.GetStyles;
-        AddCat(canvas, friends[0], -70, 700, 300, CatClips.Cheer);
-        AddCat(canvas, friends[1], 850, 730, 300, CatClips.Cheer);
-        AddCat(canvas, friends[2], -90, 880, 330, CatClips.Cheer2);
-        AddCat(canvas, friends[4], 840, 920, 330, CatClips.Cheer2);
-        AddCat(canvas, styles.BaseCatStyles.GetStyles[0], 80, 520, 920, CatClips.Idle);
+        AddCat(canvas, friends[0], 80, 989, 257, CatClips.Cheer);
+        AddCat(canvas, friends[1], 1000, 1019, 257, CatClips.Cheer);
+        AddCat(canvas, friends[2], 75, 1198, 283, CatClips.Cheer2);
+        AddCat(canvas, friends[4], 1005, 1238, 283, CatClips.Cheer2);
+        AddCat(canvas, styles.BaseCatStyles.GetStyles[0], 540, 1406, 789, CatClips.Idle);
         Kit.Picture(canvas, 80, 850, 920, 920, "foods/donut_0");
         Kit.Area(canvas, 0, 1346, 1080, 574, "Floor").Add<Image>().Sprite = Stage.Current.Art.Get("ui/bottom_bar", detail: 2);
         Kit.Picture(canvas, 245, 1040, 150, 160, "ui/load_paw");
         Kit.Picture(canvas, 685, 1040, 150, 160, "ui/load_paw");
     }
 
-    private static void AddCat(SceneObject canvas, CatStyle style, float x, float y, float size, string movement)
+    private static void AddCat(SceneObject canvas, CatStyle style, float centreX, float feet, float width, string movement)
     {
-        var cat = CatVisualSetupUI.Create("Cat", Kit.Area(canvas, x, y, size, size));
-        cat.Object.Rect.Stretch();
+        var cat = ScreenCats.Seat(canvas, centreX, feet, width, movement);
         cat.SetCatStyle(style);
-        var player = cat.Object.Add<ClipPlayer>();
-        player.AddClips(CatMovements.Clips.All);
-        player.RestClip = movement;
-        player.Play(CatClips.Blink, layer: 1);
+        cat.Object.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
     }
 
     private static SceneObject BuildOfflinePopup(SceneObject canvas)

@@ -23,4 +23,9 @@ public static class CanvasOrder
 
     /// <summary>What is worth more than coins flies over everything.</summary>
     public const int FlyingTreasure = 500;
+
+    /// <summary>Nothing shows through while the way to play changes.</summary>
+    public const int ModeChange = 900;
+
+    public const int LoadScreen = 1000;
 }

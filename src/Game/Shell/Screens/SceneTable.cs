@@ -9,6 +9,7 @@ public static class SceneTable
 {
     public static IReadOnlyList<SceneType> All { get; } =
     [
+        new(SceneName.ModeLoad, static () => new ModeLoadScene()),
         new(SceneName.SideButtons, static () => new SideButtonScene()),
         new(SceneName.GameVisuals, static () => new GameVisualsScene()),
         new(SceneName.Game, static () => new GameScene()),
@@ -19,5 +20,6 @@ public static class SceneTable
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
         new(SceneName.BottomBar, static () => new BottomBarScene()),
         new(SceneName.GeneratorUI, static () => new GeneratorsScene()),
+        new(SceneName.TowerMode, static () => new TowerModeScene()),
     ];
 }

@@ -1,0 +1,53 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class ModeLoadScene : SceneBuilder
+{
+    private const int Rows = 9;
+    private const float RowHeight = 215;
+    private const float ColumnWidth = 215;
+    private const float PawSize = 88;
+
+    private static readonly Colour s_top = Colour.Html("#B4477A");
+    private static readonly Colour s_bottom = Colour.Html("#57183C");
+
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.ModeChange);
+        var cover = Kit.Fill(canvas, "Cover");
+        AddGround(cover);
+        var rays = Kit.Picture(cover, 40, 480, 1000, 1000, "fx/rays");
+        rays.Colour = Colour.White with { A = 0.3f };
+        rays.Object.Add<RaysRotator>();
+        var cat = ScreenCats.Seat(cover, 540, 1230, 640, CatClips.Cheer);
+
+        var screen = root.Add<ModeLoadScreen>();
+        screen.SceneName = SceneName.ModeLoad;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.ModeLoadParent = cover;
+        screen.Cat = cat;
+        screen.HeaderText = Kit.CentredLine(cover, 540, 510, 960, TextLook.White(92, KitColours.OnBar));
+        screen.LoadingBar = Kit.ProgressBar(cover, 160, 1370, 760, 84);
+        screen.LoadingBarText = Kit.Label(cover, 160, 1370, 760, 84, TextLook.White(48, KitColours.OnBar));
+    }
+
+    private static void AddGround(SceneObject cover)
+    {
+        var ground = Kit.Fill(cover, "Ground").Add<Image>();
+        var fading = ground.Object.Add<GradientEffect>();
+        (fading.From, fading.To) = (s_bottom, s_top);
+        for (var row = 0; row < Rows; row++)
+        {
+            for (var x = 110 + (row % 2 * ColumnWidth / 2); x < Canvas.Width + PawSize; x += ColumnWidth)
+            {
+                var paw = Kit.Picture(cover, x - (PawSize / 2), 66 + (row * RowHeight), PawSize, PawSize, "fx/paw");
+                paw.Colour = Colour.White with { A = 0.08f };
+                paw.Transform.LocalRotation = row % 2 == 0 ? -8 : 8;
+            }
+        }
+    }
+}

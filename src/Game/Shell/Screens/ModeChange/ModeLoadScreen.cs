@@ -1,0 +1,60 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Covers everything while the game changes to another way to play.</summary>
+public sealed class ModeLoadScreen : ScreenBase
+{
+    private bool m_loading;
+
+    public ProgressBar? LoadingBar { get; set; }
+
+    public GameText? LoadingBarText { get; set; }
+
+    public CatVisualSetupUI? Cat { get; set; }
+
+    /// <summary>What is seen only while a mode loads.</summary>
+    public SceneObject? ModeLoadParent { get; set; }
+
+    /// <summary>Nobody leaves in the middle of a change.</summary>
+    public override bool BackButtonPressed() => m_loading;
+
+    protected override void AddEvents()
+    {
+        Show(isLoading: false);
+        App.GameEventManager.OnModeLoadProgress += OnModeLoadProgress;
+        App.GameEventManager.OnModeChangeLoadStarted += OnModeChangeLoadStarted;
+        App.GameEventManager.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.GameEventManager.OnModeLoadProgress -= OnModeLoadProgress;
+        App.GameEventManager.OnModeChangeLoadStarted -= OnModeChangeLoadStarted;
+        App.GameEventManager.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
+    }
+
+    private void OnModeLoadProgress(float progress)
+    {
+        LoadingBar!.FillAmount = progress;
+        LoadingBarText!.Text = UtilStringFormator.FormatPerentage(progress);
+    }
+
+    private void OnModeChangeLoadStarted(ModeType type)
+    {
+        SetHeader(type.ToString());
+        Cat!.Show(null);
+        Show(isLoading: true);
+    }
+
+    private void OnModeChangeLoadFinished(ModeType type, ModeType previousMode) => Show(isLoading: false);
+
+    private void Show(bool isLoading)
+    {
+        m_loading = isLoading;
+        ModeLoadParent!.SetActive(isLoading);
+    }
+}
