@@ -1,3 +1,4 @@
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -59,5 +60,47 @@ public sealed class WorldPictures
         studio.Photograph("fight-5-trophy");
         studio.Game.Play(3);
         studio.Photograph("fight-6-after");
+    }
+
+    [Fact]
+    public void EveryDistrict()
+    {
+        if (!s_areWanted)
+            return;
+        using var studio = new WorldStudio();
+        WorldStudio.Hire(9);
+        var themes = App.DefinitionManager.GetProgressionThemeDatabase();
+        foreach (var theme in themes.Themes.Concat(themes.EventThemes))
+        {
+            ProgressionThemeManager.Instance!.SetTheme(theme, ModeType.MainMode);
+            studio.Game.Play(1);
+            studio.Photograph($"district-{theme.ID}");
+        }
+    }
+
+    [Fact]
+    public void PowersAndTheCrowning()
+    {
+        if (!s_areWanted)
+            return;
+        using var studio = new WorldStudio();
+        WorldStudio.Hire(9);
+        foreach (var skill in new[] { "Skill_1", "Skill_4", "Skill_6" })
+            App.GameEventManager.BuffAdded(new Buff(App.DefinitionManager.GetBuffDefinitionByID(skill)!, 1));
+        studio.Game.Play(3);
+        studio.Press(300, 1200);
+        studio.Photograph("powers");
+
+        studio.Game.Play(0.3);
+        SceneStateManager.Instance!.ToggleBottomMenu(true, BottomBarButtonType.IdleGeneratorTab);
+        studio.Game.Play(1);
+        studio.Photograph("below-a-sheet");
+        SceneStateManager.Instance.ToggleBottomMenu(false, BottomBarButtonType.IdleGeneratorTab);
+        studio.Game.Play(1);
+        App.GameEventManager.PrestigeSequenceStart();
+        studio.Game.Play(0.7);
+        studio.Photograph("crowning-0");
+        studio.Game.Play(0.5);
+        studio.Photograph("crowning-1");
     }
 }

@@ -123,7 +123,7 @@ internal static class Sprays
         Speed = (140, 240),
         Drag = 0.4f,
         Rotation = (-15, 15),
-        Size = (0.9f, 1.5f),
+        Size = (1.6f, 2.6f),
         SizeOverLife = s_popAndShrink,
         ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
     };

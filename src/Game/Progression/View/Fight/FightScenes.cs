@@ -40,7 +40,7 @@ internal static class FightScenes
         manager.BossVictory = Leave(New("Victory", scenes), stage, 1.2f)
             .At(0.05f, () => opponent.CatAnimator!.SetCryingAnimation(true));
         manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f);
-        manager.BossPrestige = AddCrowning(scenes);
+        manager.BossPrestige = AddCrowning(scenes).At(0, stage.Clear);
         scenes.SetActive(true);
         return manager;
     }

@@ -41,6 +41,13 @@ internal sealed class FightStage(SceneObject seat, SceneObject plate, SceneObjec
 
     public void SendRivalHome() => rival.SetActive(false);
 
+    /// <summary>The player's cat alone in the middle, whatever went on before.</summary>
+    public void Clear()
+    {
+        SendRivalHome();
+        MakeRoom(0);
+    }
+
     private static void Place(SceneObject thing, float x, float y, Vector2 scale)
     {
         thing.Transform.LocalPosition = Places.At(x, y);

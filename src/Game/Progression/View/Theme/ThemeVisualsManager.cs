@@ -128,8 +128,21 @@ public sealed class ThemeVisualsManager : Component
         _ = Stage.Art.Prepare(requests);
     }
 
+    /// <summary>Lets go of the last district's dishes; the one on the table goes when the next is served.</summary>
+    private void ForgetFoods()
+    {
+        foreach (var child in Object.Children)
+        {
+            if (child.Get<FoodItemVisual>() is not null)
+                child.Destroy();
+        }
+        m_foodTemplates.Clear();
+        m_foodItemPool = new PoolingFoodItemSystem(Object);
+    }
+
     private void OnThemeChanged(ProgressionTheme theme)
     {
+        ForgetFoods();
         SetSkybox(theme);
         SetThemeBacking();
     }
