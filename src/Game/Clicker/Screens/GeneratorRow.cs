@@ -30,6 +30,9 @@ public abstract class GeneratorRow : ScrollGridObject
     /// <summary>The way to the next doubling.</summary>
     public ProgressBar MultiplierProgressionBar { get; set; } = null!;
 
+    /// <summary>They fly from the bar when it is full.</summary>
+    public ParticleSystem Stars { get; set; } = null!;
+
     public ClipPlayer Animation { get; set; } = null!;
 
     protected abstract BaseGenerator? Shown { get; }
@@ -117,6 +120,8 @@ public abstract class GeneratorRow : ScrollGridObject
         {
             PlayAnimation(GeneratorRowClips.LevelUpMilestone, stopExisting: true);
             Portrait.Play(CatClips.Cheer);
+            Stars.Object.SetActive(false);
+            Stars.Object.SetActive(true);
             AudioManager.PlayOneShot(c_multiplierGainedSFX);
         }
         else

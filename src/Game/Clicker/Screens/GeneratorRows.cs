@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -86,6 +87,8 @@ internal static class GeneratorRows
         row.NameText = Kit.Line(body, c_textX, 48, 390, TextLook.Bold(36));
         row.MultiplierProgressionBar = Kit.ProgressBar(body, c_textX, 130, barWidth, 24);
         row.MultiplierProgressionBar.Object.Parent!.Name = "Bar";
+        row.Stars = Sprays.Add(
+            Kit.Area(body, c_textX + barWidth, 142, 0, 0, "BarEnd"), "Burst", Sprays.Stars(body.Stage.Art));
         row.MainButton = AddButton(body);
         row.Animation = row.Object.Add<ClipPlayer>();
         row.Animation.AddClips(GeneratorRowClips.Generators);

@@ -11,9 +11,6 @@ public sealed class GeneratorsScene : SceneBuilder
     /// <summary>Distance between the tricks of a cat.</summary>
     public const float TrickGap = 12;
 
-    private const int c_powersOrder = 5;
-    private const int c_sheetOrder = 20;
-    private const int c_popupOrder = 300;
     private const float c_listTop = 800;
     private const float c_listHeight = 914;
     private const float c_rowGap = 12;
@@ -25,13 +22,13 @@ public sealed class GeneratorsScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        Powers.AddBar(Kit.Canvas(root, c_powersOrder));
+        Powers.AddBar(Kit.Canvas(root, CanvasOrder.Hud));
 
         var screen = root.Add<GeneratorsScreen>();
         screen.SceneName = SceneName.GeneratorUI;
         screen.IsPermanent = true;
-        AddSheet(Kit.Canvas(root, c_sheetOrder), screen);
-        var popups = Kit.Canvas(root, c_popupOrder);
+        AddSheet(Kit.Canvas(root, CanvasOrder.Sheet), screen);
+        var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(popups);
         screen.LimitBreakPopup = GeneratorPopups.AddLimitBreak(popups);
         screen.NewIdleGeneratorPopup = GeneratorPopups.AddNewCat(popups, screen);
@@ -70,7 +67,9 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.AutoClickerSectionTemplate = GeneratorRows.NewHelpingPaw(templates);
 
         screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, 112, 96, "tab_icon_outfits", 66);
-        ShowWithFeature(page, FeatureID.ItemCollection, screen.ItemCollectionButton.Object);
+        screen.ItemCollectionButton.Object.SetActive(false);
+        if (SceneStateManager.Instance?.GetScene(SceneName.ItemsCollection) is not null)
+            ShowWithFeature(page, FeatureID.ItemCollection, screen.ItemCollectionButton.Object);
         var levels = Kit.Button(page, 872, 684, 180, 96);
         levels.Object.Add<MultiBuyUI>().MultiBuyButton = levels;
         ShowWithFeature(page, FeatureID.Multibuy, levels.Object);
@@ -103,6 +102,7 @@ public sealed class GeneratorsScene : SceneBuilder
         (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
         var view = area.Add<ScrollView>();
         view.Content = content;
+        area.Add<FocusScroller>().ScrollView = view;
         return view;
     }
 

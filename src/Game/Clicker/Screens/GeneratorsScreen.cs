@@ -74,7 +74,9 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
             App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
         ClickerGeneratorTab.SetActive(false);
         m_clickerTabOpen = false;
-        SceneStateManager.Instance!.ToggleBottomMenu(false, c_tab);
+        // The press that closes this sheet may have opened another one already.
+        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
+            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
     }
 
     public override bool BackButtonPressed()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
@@ -7,6 +8,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The button that says how many levels one press buys.</summary>
 public sealed class MultiBuyUI : Component
 {
+    private const float c_flipSeconds = 0.14f;
     private const string c_maxStringID = "Max";
 
     public UberButton MultiBuyButton { get; set; } = null!;
@@ -34,5 +36,7 @@ public sealed class MultiBuyUI : Component
     {
         MultiBuy.IncrementMultiBuy();
         RefreshMultiBuyUI();
+        var text = MultiBuyButton.PrimaryText!.Transform;
+        Stage.Motions.Play(this, c_flipSeconds, share => text.LocalScale = new Vector2(1, share));
     }
 }

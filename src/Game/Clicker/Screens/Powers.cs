@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -18,6 +19,8 @@ internal static class Powers
         {
             var button = AddButton(canvas, 90 + 180 * i, 1630, c_size, i);
             AddLights(button.ReadyLights);
+            button.SkillButton.ParticleTemplate = Sprays.Add(
+                Kit.Area(button.Object, c_size / 2, c_size / 2, 0, 0, "Sparks"), "Burst", Sprays.Stars(canvas.Stage.Art));
             button.NewNotification = Kit.Badges(button.SkillButton.ScaleParent!, c_size / 2 + 44, c_size / 2 - 54);
             manager.SkillButtonUIs.Add(button);
         }

@@ -11,6 +11,9 @@ public static class CanvasOrder
     /// <summary>Coins on their way to their counter.</summary>
     public const int FlyingCoins = 30;
 
+    /// <summary>What comes up from the bottom bar.</summary>
+    public const int Sheet = 100;
+
     public const int BottomBar = 200;
 
     public const int Popup = 300;

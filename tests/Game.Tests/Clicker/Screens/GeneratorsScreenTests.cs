@@ -50,10 +50,12 @@ public sealed class GeneratorsScreenTests : IDisposable
         list.ScrollRect.Content.AnchoredPosition += new Vector2(0, 150);
         m_feast.Studio.Game.Play(0.1);
         var place = list.ScrollRect.Content.AnchoredPosition;
+        m_feast.Studio.Photograph("feast");
 
         PressRow(1, scrolled: 150);
         m_feast.Studio.Game.Play(0.5);
         Assert.True(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
+        m_feast.Studio.Photograph("new-cat");
         m_feast.Studio.Click(540, 1324);
         m_feast.Studio.Game.Play(0.2);
 
@@ -78,6 +80,7 @@ public sealed class GeneratorsScreenTests : IDisposable
             PressRow(2);
             Assert.True(m_feast.Screen.IdleGeneratorDetailsPopup.IsOpen());
             m_feast.Studio.Game.Play(0.4);
+            m_feast.Studio.Photograph("cat-details");
             m_feast.Studio.Click(838, 760 + 146 * slot);
             Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
             m_feast.Studio.Press(Key.Escape);
@@ -85,6 +88,7 @@ public sealed class GeneratorsScreenTests : IDisposable
 
         PressRow(2);
         m_feast.Studio.Game.Play(0.4);
+        m_feast.Studio.Photograph("limit");
         m_feast.Studio.Click(540, 1340);
         Assert.Equal(1, cat.LevelCapIndex);
         Assert.False(m_feast.Screen.LimitBreakPopup.IsOpen());
@@ -103,6 +107,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         m_feast.Studio.Click(309, 750);
         m_feast.Studio.Game.Play(0.2);
         PressRow(0);
+        m_feast.Studio.Photograph("powers");
         var power = Engine.SkillsManager.Skills[0];
         Assert.True(power.IsUnlocked);
 
@@ -112,6 +117,22 @@ public sealed class GeneratorsScreenTests : IDisposable
         Assert.True(power.BuffIsActive);
         var button = m_feast.Screen.Object.GetInChildren<SkillButtonUIManager>()!.SkillButtonUIs[0];
         Assert.EndsWith($"{power.Definition.Duration - 1:0}s", button.SkillButton.PrimaryText!.Text);
+    }
+
+    [Fact]
+    public void TheKeyboardWalksDownTheWholeList()
+    {
+        for (var i = 0; i < 8; i++)
+            m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
+        m_feast.Coins = 1e30;
+        m_feast.Open(district: 3);
+        m_feast.Studio.Press(Key.Tab);
+        for (var i = 0; i < 20; i++)
+        {
+            m_feast.Studio.Press(Key.Down);
+            m_feast.Studio.Game.Play(0.25);
+        }
+        Assert.InRange(m_feast.Screen.ScrollGrid.NormalisedScrollPosition, 0.9f, 1);
     }
 
     [Fact]

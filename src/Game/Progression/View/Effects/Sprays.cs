@@ -63,6 +63,23 @@ internal static class Sprays
         ColourOverLife = s_fadeAtEnd
     };
 
+    /// <summary>A small triumph on a screen.</summary>
+    public static ParticleEffect Stars(ArtLibrary art) => new()
+    {
+        Sprites = Pictures(art, "star", "spark"),
+        Burst = 8,
+        Life = (0.4f, 0.7f),
+        Area = new Vector2(20),
+        Speed = (220, 460),
+        Drag = 0.9f,
+        Gravity = new Vector2(0, -300),
+        Rotation = (0, 360),
+        Spin = (-180, 180),
+        Size = (0.4f, 0.8f),
+        SizeOverLife = s_popAndShrink,
+        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FFC42E"))
+    };
+
     public static ParticleEffect TouchWithPaws(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "paw"),
