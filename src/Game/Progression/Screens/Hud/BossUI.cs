@@ -50,7 +50,7 @@ public sealed class BossUI : Component
         bus.OnModeChangeFinished += OnModeChangeFinished;
         bus.OnGeneratedLevelled += OnGeneratorLevelled;
         BossButton!.OnButtonPressed += StartBoss;
-        RetreatButton!.OnButtonPressed += World.RetreatFromBoss;
+        RetreatButton!.OnButtonPressed += Retreat;
         Initialize();
     }
 
@@ -67,8 +67,10 @@ public sealed class BossUI : Component
         bus.OnModeChangeFinished -= OnModeChangeFinished;
         bus.OnGeneratedLevelled -= OnGeneratorLevelled;
         BossButton!.OnButtonPressed -= StartBoss;
-        RetreatButton!.OnButtonPressed -= World.RetreatFromBoss;
+        RetreatButton!.OnButtonPressed -= Retreat;
     }
+
+    private static void Retreat() => World.RetreatFromBoss();
 
     private void Initialize()
     {

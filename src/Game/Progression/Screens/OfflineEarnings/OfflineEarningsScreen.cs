@@ -50,7 +50,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
     {
         App.GameStateManager.PauseGame(true);
         CollectButton!.OnButtonPressed += Collect;
-        DoubleCollectButton!.OnButtonPressed += Earnings.StartMultiplyEarnings;
+        DoubleCollectButton!.OnButtonPressed += StartDoubling;
         Earnings.OnEarningsMultiplied += ShowMultiplied;
         App.GameEventManager.OnRewardedAdAvailabilityChanged += ShowPrice;
     }
@@ -58,8 +58,10 @@ public sealed class OfflineEarningsScreen : ScreenBase
     protected override void RemoveEvents()
     {
         CollectButton!.OnButtonPressed -= Collect;
-        DoubleCollectButton!.OnButtonPressed -= Earnings.StartMultiplyEarnings;
-        Earnings.OnEarningsMultiplied -= ShowMultiplied;
+        DoubleCollectButton!.OnButtonPressed -= StartDoubling;
+        // The whole game may be closing.
+        if (OfflineEarningsManager.Instance is { } earnings)
+            earnings.OnEarningsMultiplied -= ShowMultiplied;
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= ShowPrice;
     }
 
@@ -77,6 +79,8 @@ public sealed class OfflineEarningsScreen : ScreenBase
         CTAAnalytics.Send("offline_earnings", "double_earnings", CountType.Impression);
         AudioManager.PlayOneShot(EarningsSFX);
     }
+
+    private static void StartDoubling() => Earnings.StartMultiplyEarnings();
 
     private static string Coins(double amount) => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
         CurrencyType.Soft, UtilStringFormator.FormatClickerNumber(amount));
