@@ -20,6 +20,8 @@ public sealed class WorldPictures
             return;
         using var studio = new WorldStudio(1080, 1920);
         studio.Stage.LoadNow(new GameScene());
+        // Hired cats would soon have eaten their way to a rival.
+        ClickerEngine.Instance!.UseConstentProgression = false;
         WorldStudio.Hire(cats);
         studio.Game.Play(2);
         for (var i = 0; i < 8; i++)
