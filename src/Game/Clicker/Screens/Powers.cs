@@ -18,7 +18,7 @@ internal static class Powers
         for (var i = 0; i < Count; i++)
         {
             var button = AddButton(canvas, 90 + 180 * i, 1630, c_size, i);
-            AddLights(button.ReadyLights);
+            AddLights(button);
             button.SkillButton.ParticleTemplate = Sprays.Add(
                 Kit.Area(button.Object, c_size / 2, c_size / 2, 0, 0, "Sparks"), "Burst", Sprays.Stars(canvas.Stage.Art));
             button.NewNotification = Kit.Badges(button.SkillButton.ScaleParent!, c_size / 2 + 44, c_size / 2 - 54);
@@ -56,7 +56,6 @@ internal static class Powers
         var (look, middle) = (button.ScaleParent!, size / 2);
         var skill = button.Object.Add<SkillButtonUI>();
         skill.SkillButton = button;
-        skill.ReadyLights = Kit.Fill(look, "Ready");
 
         var ringSize = size * 1.15f;
         var ring = Kit.Icon(look, middle, middle, ringSize, "skill_ring_track").Object;
@@ -80,13 +79,16 @@ internal static class Powers
         return skill;
     }
 
-    /// <summary>What shines around a power on the table while it is ready.</summary>
-    private static void AddLights(SceneObject lights)
+    /// <summary>What shines behind and before a power on the table while it is ready.</summary>
+    private static void AddLights(SkillButtonUI skill)
     {
-        var glow = Kit.Picture(lights, -40, -40, c_size + 80, c_size + 80, "fx/glow");
-        glow.Object.SiblingIndex = 0;
-        Kit.Picture(lights, 112, 2, 38, 38, "fx/spark");
-        Kit.Picture(lights, 4, 98, 30, 30, "fx/spark");
+        var look = skill.SkillButton.ScaleParent!;
+        var glow = Kit.Picture(look, -40, -40, c_size + 80, c_size + 80, "fx/glow").Object;
+        glow.SiblingIndex = 0;
+        var sparks = Kit.Fill(look, "Sparks");
+        Kit.Picture(sparks, 112, 2, 38, 38, "fx/spark");
+        Kit.Picture(sparks, 4, 98, 30, 30, "fx/spark");
+        skill.ReadyLights.AddRange([glow, sparks]);
     }
 
     private static Image Radial(Image image)

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
@@ -27,10 +28,9 @@ public sealed class SkillButtonUI : Component
 
     public Image CooldownTextBacking { get; set; } = null!;
 
-    /// <summary>Glow and sparks of a power that is ready.</summary>
-    public SceneObject ReadyLights { get; set; } = null!;
+    /// <summary>Glow and sparks of a power that is ready; none where the button only illustrates a row.</summary>
+    public List<SceneObject?> ReadyLights { get; } = [];
 
-    /// <summary>Absent where the button only illustrates a row.</summary>
     public UINotificationHandler? NewNotification { get; set; }
 
     public void Initialize(Skill skill, string skillSFX)
