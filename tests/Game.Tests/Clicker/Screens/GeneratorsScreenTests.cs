@@ -84,6 +84,7 @@ public sealed class GeneratorsScreenTests : IDisposable
             m_feast.Studio.Click(838, 760 + 146 * slot);
             Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
             m_feast.Studio.Press(Key.Escape);
+            m_feast.Studio.Game.Play(0.4);
         }
 
         PressRow(2);
@@ -92,6 +93,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         m_feast.Studio.Click(540, 1340);
         Assert.Equal(1, cat.LevelCapIndex);
         Assert.False(m_feast.Screen.LimitBreakPopup.IsOpen());
+        m_feast.Studio.Game.Play(0.4);
 
         PressRow(2);
         Assert.Equal(301, cat.Level);
