@@ -67,6 +67,7 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.AutoClickerSectionTemplate = GeneratorRows.NewHelpingPaw(templates);
 
         screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, 112, 96, "tab_icon_outfits", 66);
+        Kit.Explain(screen.ItemCollectionButton, "Outfits");
         screen.ItemCollectionButton.Object.SetActive(false);
         if (SceneStateManager.Instance?.GetScene(SceneName.ItemsCollection) is not null)
             ShowWithFeature(page, FeatureID.ItemCollection, screen.ItemCollectionButton.Object);

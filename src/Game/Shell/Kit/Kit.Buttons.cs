@@ -17,6 +17,7 @@ public static partial class Kit
         var look = button.ScaleParent!;
         button.BaseImage = Dress(Fill(look, "Body"), "button_standard");
         button.ButtonStyles = Styles(static state => Slices($"button_{state}"));
+        button.Sheen = Sheen.Create(look);
 
         var size = height < 90 ? TextLook.Body : height < 110 ? 38 : 44;
         button.PrimaryText = Label(look, 0, 0, width, height, TextLook.Bold(size), text);

@@ -43,6 +43,11 @@ public partial class UberButton : Component
     /// <summary>Stands in for the first text while something is awaited.</summary>
     public LoadSpinner? Spinner { get; set; }
 
+    /// <summary>Runs over the button while it calls for a press.</summary>
+    public Sheen? Sheen { get; set; }
+
+    public bool HasSheenWhenStandard { get; set; }
+
     public UINotificationHandler? UINotificationHandler { get; set; }
 
     public TutorialUberButtonID? TutorialButtonID => Get<TutorialUberButtonID>();
@@ -58,6 +63,8 @@ public partial class UberButton : Component
     {
         ButtonState = state;
         Button.Interactable = state != ButtonState.Disabled;
+        Sheen?.Object.SetActive(
+            state == ButtonState.CTA || (state == ButtonState.Standard && HasSheenWhenStandard));
         SetStyle(state);
         m_overrideStateOnEnable = false;
     }

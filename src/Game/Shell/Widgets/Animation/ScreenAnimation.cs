@@ -49,14 +49,15 @@ public sealed class ScreenAnimation : Component
             StartSequence(Open(setting));
     }
 
-    /// <summary>Shrinks and fades the screen. It takes no presses any more.</summary>
+    /// <summary>Shrinks and fades the screen. Presses go through it.</summary>
     public Motion Close()
     {
         StopSequences();
         if (!IgnoreSFX)
             AudioManager.PlayOneShot(c_closeEvent);
+        // Whoever is quick already presses what lies behind.
         if (Fade != null)
-            Fade.IsInteractable = false;
+            Fade.IsInteractable = Fade.BlocksRaycasts = false;
         return Stage.Motions.Play(this, c_closeSeconds, ShowClosing, Easing.InQuad);
     }
 
@@ -64,7 +65,7 @@ public sealed class ScreenAnimation : Component
     {
         ShowClosing(0);
         if (Fade != null)
-            Fade.IsInteractable = true;
+            Fade.IsInteractable = Fade.BlocksRaycasts = true;
         Play();
     }
 
