@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The bar along the bottom edge with its six tabs and their badges.</summary>
-public sealed class BottomBarScene : SceneBuilder
+public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = null) : SceneBuilder
 {
     private const float c_top = 1714;
     private const float c_height = 206;
@@ -23,6 +23,8 @@ public sealed class BottomBarScene : SceneBuilder
         (BottomBarButtonType.SocialTab, "social", FeatureID.Social)
     ];
 
+    private readonly IReadOnlyList<BottomBarButtonType> m_answeredTabs = tabs ?? SceneTable.Tabs;
+
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.BottomBar);
@@ -35,7 +37,15 @@ public sealed class BottomBarScene : SceneBuilder
 
         screen.ButtonsParent = Kit.Fill(bar, "Buttons");
         for (var i = 0; i < s_tabs.Length; i++)
-            screen.BottomBarButtons.Add(AddTab(screen, i * c_cellWidth, s_tabs[i]));
+        {
+            var button = AddTab(screen, i * c_cellWidth, s_tabs[i]);
+            if (m_answeredTabs.Contains(s_tabs[i].Type))
+                AddLock(button, s_tabs[i].Feature);
+            else
+                CloseForGood(button);
+            screen.BottomBarButtons.Add(button);
+        }
+
         AddBadgeRules(root, screen);
 
         var reveal = root.Add<TutorialFeatureUnlockUIHiddenObjects>();
@@ -75,17 +85,27 @@ public sealed class BottomBarScene : SceneBuilder
         button.PrimaryText = Kit.CentredLine(
             look, c_cellWidth / 2, 176, 160, TextLook.White(TextLook.Small, KitColours.OnBar), $"tab_{tab.Name}");
         button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);
+        return button;
+    }
 
+    private static void AddLock(BottomBarButton button, FeatureID feature)
+    {
         var featureLock = button.Object.Add<TutorialFeatureUnlockUITab>();
-        featureLock.FeatureID = tab.Feature;
-        featureLock.ListenOnNodeProgression = tab.Feature is FeatureID.BottomClicker or FeatureID.ItemCollection;
+        featureLock.FeatureID = feature;
+        featureLock.ListenOnNodeProgression = feature is FeatureID.BottomClicker or FeatureID.ItemCollection;
         featureLock.Tab = button;
         featureLock.TabIcon = button.Icon;
-        featureLock.LockedSprite = featureLock.UnlockedSprite = button.Icon.Sprite;
+        featureLock.LockedSprite = featureLock.UnlockedSprite = button.Icon!.Sprite;
         featureLock.LockedIconColour = s_lockedIcon;
         featureLock.WaitForTutorialSequenceToFinish = true;
         button.FeatureLock = featureLock;
-        return button;
+    }
+
+    private static void CloseForGood(BottomBarButton button)
+    {
+        button.DefaultButtonState = ButtonState.Disabled;
+        button.Icon!.Colour = s_lockedIcon;
+        button.UINotificationHandler!.ToggleBlockNotifications(true);
     }
 
     private static void AddBadgeRules(SceneObject root, BottomBarScreen screen)

@@ -22,7 +22,7 @@ public sealed class BottomBarScreen : ScreenBase
     {
         // The screens answer first, so that the tabs show what has become of them.
         App.UIEventManager.BottomBarButtonPressed(bottomBarButton.BottomBarButtonType);
-        if (!bottomBarButton.IsUnlocked())
+        if (!bottomBarButton.IsUnlocked() || bottomBarButton.ButtonState == ButtonState.Disabled)
         {
             foreach (var button in BottomBarButtons)
                 button.ToggleTabOpenState(false);

@@ -7,6 +7,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The scenes of all screens that are built so far.</summary>
 public static class SceneTable
 {
+    /// <summary>The tabs of the bottom bar that a screen answers to. The others stay dark, whatever the player has reached.</summary>
+    public static IReadOnlyList<BottomBarButtonType> Tabs { get; } = [BottomBarButtonType.ClickerGeneratorTab];
+
     public static IReadOnlyList<SceneType> All { get; } =
     [
         new(SceneName.ModeLoad, static () => new ModeLoadScene()),

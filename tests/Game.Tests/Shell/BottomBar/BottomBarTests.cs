@@ -48,6 +48,17 @@ public sealed class BottomBarTests : ScreenTest
         Assert.Equal(UINotificationType.None, store.UINotificationHandler.CurrentNotificationType);
     }
 
+    [Fact]
+    public void TabWithoutAScreenStaysDark()
+    {
+        Open(district: 100);
+        var bar = Studio.Stage.LoadNow(new BottomBarScene([BottomBarButtonType.StoreTab])).Get<BottomBarScreen>()!;
+        Studio.Game.Play(0.3);
+        Assert.Equal(
+            [ButtonState.Disabled, ButtonState.Disabled, ButtonState.Standard],
+            bar.BottomBarButtons.Take(3).Select(tab => tab.ButtonState));
+    }
+
     [Theory]
     [InlineData(10, 3, UINotificationType.Exlamation)]
     [InlineData(10, 2, UINotificationType.None)]
@@ -67,7 +78,7 @@ public sealed class BottomBarTests : ScreenTest
         Progress.WorldProgression = district;
         Studio.Game.Add<FeatureUnlockManager>().Initalize();
         App.UIEventManager.OnBottomBarButtonPressed += m_pressed.Add;
-        var bar = Studio.Stage.LoadNow(new BottomBarScene()).Get<BottomBarScreen>()!;
+        var bar = Studio.Stage.LoadNow(new BottomBarScene(Enum.GetValues<BottomBarButtonType>())).Get<BottomBarScreen>()!;
         Studio.Game.Play(0.3);
         return bar;
     }
