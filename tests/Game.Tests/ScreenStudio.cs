@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
@@ -50,6 +51,19 @@ internal sealed class ScreenStudio : IDisposable
         Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = key });
         Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyUp) { Key = key });
         Game.Play(0.03);
+    }
+
+    /// <summary>Lets no game time pass until the cats of a screen look as they should.</summary>
+    public void AwaitCats(SceneObject screen)
+    {
+        Game.Play(0.03);
+        var cats = new List<CatDrawing>();
+        screen.GetAllInChildren(cats);
+        while (cats.Exists(cat => cat.IsDrawingAhead))
+        {
+            Thread.Sleep(1);
+            Stage.Step();
+        }
     }
 
     /// <summary>What a player sees now. To look at it, name a folder in the variable PICTURES.</summary>

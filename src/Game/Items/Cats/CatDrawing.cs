@@ -28,6 +28,8 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private int m_mouth;
     private bool m_hasNewLook = true;
     private bool m_hasNewFace = true;
+    private int m_look;
+    private (int Look, float Detail) m_drawnAhead = (-1, 0);
 
     /// <summary>The look. Set it again after a change to its colours.</summary>
     public CatStyle? Style
@@ -65,6 +67,15 @@ public sealed class CatDrawing : WorldVisual, IPosed
     /// <summary>For pictures too narrow for a tail.</summary>
     public bool HidesTail { get; set; }
 
+    /// <summary>
+    /// Has every new look drawn on other threads and shows the last one until it is done, so that no change makes the
+    /// game wait.
+    /// </summary>
+    public bool DrawsAhead { get; set; }
+
+    /// <summary>A new look is on its way.</summary>
+    internal bool IsDrawingAhead { get; private set; }
+
     PoseLayout IPosed.Layout => CatSkeleton.s_layout;
 
     void IPosed.Show(Pose pose)
@@ -91,6 +102,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
         m_sprites = new CatSprites();
         m_worn = [.. m_worn];
         m_hasNewLook = true;
+        IsDrawingAhead = false;
     }
 
     protected override void Draw(DrawList list, Colour tint, Rect? clip)
@@ -112,6 +124,12 @@ public sealed class CatDrawing : WorldVisual, IPosed
     {
         if (m_hasNewLook || detail != m_detail)
         {
+            if (DrawsAhead && m_drawnAhead != (m_look, detail))
+            {
+                if (!IsDrawingAhead)
+                    _ = DrawAhead(style, detail);
+                return;
+            }
             m_sprites.Gather(Stage.Art, style, m_worn, detail);
             m_hasNewFace = true;
         }
@@ -119,6 +137,17 @@ public sealed class CatDrawing : WorldVisual, IPosed
             m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
         m_detail = detail;
         m_hasNewLook = m_hasNewFace = false;
+    }
+
+    private async Task DrawAhead(CatStyle style, float detail)
+    {
+        var look = m_look;
+        IsDrawingAhead = true;
+        await Stage.Art.Prepare(CatSprites.Requests(style, m_worn, m_eyes, m_mouth, detail));
+        IsDrawingAhead = false;
+        m_drawnAhead = (look, detail);
+        if (!IsDestroyed)
+            Stage.MarkPictureChanged();
     }
 
     /// <summary>From the sheet that cats are drawn on to the object's own space.</summary>
@@ -137,6 +166,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private void MarkLookChanged()
     {
         m_hasNewLook = true;
+        m_look++;
         Stage.MarkPictureChanged();
     }
 }

@@ -36,6 +36,7 @@ public sealed class CatCreatorPatternUI : Component
         var choice = tab.Object.Add<CatCreatorPatternUI>();
         choice.Tab = tab;
         choice.m_cat = CatVisualSetupUI.Create("Cat", look);
+        choice.m_cat.Get<CatDrawing>()!.DrawsAhead = true;
         var width = c_catHeight * 6 / 7;
         choice.m_cat.Rect.PlaceFromTop((Width - width) / 2, 22, width, c_catHeight);
         return choice;

@@ -39,6 +39,7 @@ public sealed class CatCreatorScene : SceneBuilder
         var cat = CatVisualSetupUI.Create("Cat", canvas);
         cat.Rect.Pivot = new Vector2(0.5f, 0);
         cat.Rect.PlaceFromTop(540 - s_catSize.X / 2, 660 - s_catSize.Y * 674 / 700, s_catSize.X, s_catSize.Y);
+        cat.Get<CatDrawing>()!.DrawsAhead = true;
         var player = cat.Object.Add<ClipPlayer>();
         player.AddClips(CatMovements.Clips.All);
         player.RestClip = CatClips.Idle;
@@ -63,6 +64,7 @@ public sealed class CatCreatorScene : SceneBuilder
         screen.PatternTabHandler = AddPatternPage(pages);
         var patterns = AddTab(bar, s_roles.Length, "CatPattern", screen.PatternTabHandler.Object.Parent!);
         screen.CatOnTab = CatVisualSetupUI.Create("Cat", patterns.TopRect!.Object);
+        screen.CatOnTab.Get<CatDrawing>()!.DrawsAhead = true;
         screen.CatOnTab.Rect.PlaceFromTop(72, 14, 58, 68);
     }
 

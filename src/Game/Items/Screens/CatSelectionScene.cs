@@ -84,6 +84,7 @@ public sealed class CatSelectionScene : SceneBuilder
         var candidate = seat.Add<CatCandidate>();
         candidate.Offstage = x < Canvas.Width / 2 ? -620 : 620;
         candidate.Cat = CatBuilder.CreateBigCat<CatAnimator>(seat);
+        candidate.Cat.Get<CatDrawing>()!.DrawsAhead = true;
         candidate.Cat.Object.Rect.Stretch();
         candidate.Cat.Object.SetActive(true);
         candidate.Animator = candidate.Cat.Get<CatAnimator>();

@@ -145,6 +145,13 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     private void OnCatAdversaryChanged(CatStyle style) =>
         OpponentCat?.SetCatStyle(style, null, MainCatSortingLayer, ignoreItems: false);
 
-    private void OnCatStyleChanged(CatStyle style) => MainCat?.SetCatStyle(
-        style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+    private void OnCatStyleChanged(CatStyle style)
+    {
+        if (MainCat is null)
+            return;
+        // It is seen already, so the new look may come a moment later.
+        MainCat.Get<CatDrawing>()!.DrawsAhead = true;
+        MainCat.SetCatStyle(
+            style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+    }
 }

@@ -74,7 +74,8 @@ public sealed partial class SceneStateManager
         scenes.Add(SceneName.BottomBar);
         scenes.Add(SceneName.Tutorial);
         var progress = WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode);
-        if (progress is { WorldProgression: 0, Node: 0 })
+        var ownCat = ProfileManager.Instance?.PlayerProfile.ClickerProfileCatStyle.CatStyle;
+        if (progress is { WorldProgression: 0, Node: 0 } && string.IsNullOrEmpty(ownCat?.ID))
             scenes.Add(SceneName.CatSelection);
         StartSequence(LoadInOrder(scenes));
     }

@@ -20,6 +20,7 @@ public sealed class CatScreenPictures
         using var studio = new ScreenStudio(width, width * 16 / 9, language);
         studio.Game.AddAllManagers();
         var choice = studio.Stage.LoadNow(new CatSelectionScene());
+        studio.AwaitCats(choice);
         studio.Game.Play(2);
         studio.Photograph($"choice-{width}-{language}");
         studio.Click(790, 1660);
@@ -27,10 +28,13 @@ public sealed class CatScreenPictures
         studio.Photograph($"chosen-{width}-{language}");
 
         choice.DestroyNow();
-        studio.Stage.LoadNow(new CatCreatorScene());
+        var creator = studio.Stage.LoadNow(new CatCreatorScene());
+        studio.AwaitCats(creator);
         studio.Game.Play(0.5);
         studio.Photograph($"creator-{width}-{language}");
         studio.Click(950, 770);
+        studio.Click(400, 960);
+        studio.AwaitCats(creator);
         studio.Game.Play(0.5);
         studio.Photograph($"patterns-{width}-{language}");
     }

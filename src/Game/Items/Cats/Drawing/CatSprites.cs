@@ -18,30 +18,14 @@ internal sealed class CatSprites
         Array.Clear(m_eyes);
         Array.Clear(m_mouths);
         m_cuts[(int)CatPiece.Shadow] = CatCut.Shadow(art.Get(CatPainter.Dot, CatPainter.Shadow, detail));
-        var covered = CatCover.None;
-        foreach (var (item, _) in worn)
-            covered |= item.Cover;
-        if (!covered.HasFlag(CatCover.Tail))
-            Add(CatPiece.Tail, CatPart.Tail, CatPainter.Tail(style));
-        if (!covered.HasFlag(CatCover.LeftEar))
-            Add(CatPiece.EarL, CatPart.EarL, CatPainter.EarL(style));
-        if (!covered.HasFlag(CatCover.RightEar))
-            Add(CatPiece.EarR, CatPart.EarR, CatPainter.EarR(style));
-        Add(CatPiece.Torso, CatPart.Body, CatPainter.Torso(style));
-        Add(CatPiece.Feet, CatPart.Feet, CatPainter.Feet(style));
-        Add(CatPiece.Head, CatPart.Head, CatPainter.Head(style));
-        Add(CatPiece.ArmL, CatPart.HandL, CatPainter.ArmL(style));
-        Add(CatPiece.ArmR, CatPart.HandR, CatPainter.ArmR(style));
-
+        foreach (var (piece, part, options) in Pieces(style, worn))
+            m_cuts[(int)piece] = CatCut.Body(art.Get(CatPainter.Drawing, options, detail), part);
         foreach (var (item, type) in worn)
         {
             Wear(item.Art, CatLocators.Get(item.LocatorPosition, type));
             foreach (var part in item.ItemVisualParts)
                 Wear(part.Art, CatLocators.Get(part.LocatorPosition, type));
         }
-
-        void Add(CatPiece piece, CatPart part, DrawingOptions options) =>
-            m_cuts[(int)piece] = CatCut.Body(art.Get(CatPainter.Drawing, options, detail), part);
 
         void Wear(string name, in CatLocators locator) =>
             m_cuts[(int)locator.Piece] = CatCut.Worn(art.Get(name, null, detail), locator);
@@ -58,5 +42,40 @@ internal sealed class CatSprites
         m_cuts[(int)CatPiece.Tears] = eyes == CatFace.Crying
             ? CatCut.Body(art.Get(CatPainter.Drawing, CatPainter.Tears(), detail), CatPart.Tears)
             : default;
+    }
+
+    /// <summary>What a cat is drawn from, to have it rasterised before it is seen.</summary>
+    public static IEnumerable<ArtRequest> Requests(CatStyle style, List<WornItem> worn, int eyes, int mouth, float detail)
+    {
+        foreach (var (_, _, options) in Pieces(style, worn))
+            yield return new ArtRequest(CatPainter.Drawing, options, detail);
+        yield return new ArtRequest(CatPainter.Drawing, CatPainter.Eyes(style, CatFace.s_eyes[eyes]), detail);
+        yield return new ArtRequest(CatPainter.Drawing, CatPainter.Mouth(style, CatFace.s_mouths[mouth]), detail);
+        foreach (var (item, _) in worn)
+        {
+            yield return new ArtRequest(item.Art, null, detail);
+            foreach (var part in item.ItemVisualParts)
+                yield return new ArtRequest(part.Art, null, detail);
+        }
+    }
+
+    /// <summary>The cat without its face, as far as its clothes let it be seen.</summary>
+    private static IEnumerable<(CatPiece Piece, CatPart Part, DrawingOptions Options)> Pieces(
+        CatStyle style, List<WornItem> worn)
+    {
+        var covered = CatCover.None;
+        foreach (var (item, _) in worn)
+            covered |= item.Cover;
+        if (!covered.HasFlag(CatCover.Tail))
+            yield return (CatPiece.Tail, CatPart.Tail, CatPainter.Tail(style));
+        if (!covered.HasFlag(CatCover.LeftEar))
+            yield return (CatPiece.EarL, CatPart.EarL, CatPainter.EarL(style));
+        if (!covered.HasFlag(CatCover.RightEar))
+            yield return (CatPiece.EarR, CatPart.EarR, CatPainter.EarR(style));
+        yield return (CatPiece.Torso, CatPart.Body, CatPainter.Torso(style));
+        yield return (CatPiece.Feet, CatPart.Feet, CatPainter.Feet(style));
+        yield return (CatPiece.Head, CatPart.Head, CatPainter.Head(style));
+        yield return (CatPiece.ArmL, CatPart.HandL, CatPainter.ArmL(style));
+        yield return (CatPiece.ArmR, CatPart.HandR, CatPainter.ArmR(style));
     }
 }
