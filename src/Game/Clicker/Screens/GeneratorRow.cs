@@ -41,7 +41,11 @@ public abstract class GeneratorRow : ScrollGridObject
 
     public void PlayAnimation(string name, bool stopExisting) => GeneratorRowClips.Play(Animation, name, stopExisting);
 
-    public void StopAnimations() => Animation.Stop();
+    public void StopAnimations()
+    {
+        Animation.Stop();
+        Stars.Object.SetActive(false);
+    }
 
     /// <summary>Fills in everything.</summary>
     public abstract void RefreshUI();
