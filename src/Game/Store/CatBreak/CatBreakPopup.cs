@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.UiToolkit;
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -26,7 +27,7 @@ public sealed class CatBreakPopup : NestedPopup
 
     public UberButton? SkipButton { get; set; }
 
-    public ProgressBar? TimeBar { get; set; }
+    public ImageSlicedFilled? TimeBar { get; set; }
 
     public override bool BackButtonPressed()
     {
