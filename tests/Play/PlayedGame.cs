@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
@@ -121,6 +122,31 @@ internal sealed class PlayedGame : IDisposable
         StepUntil(() => change.IsCompleted, $"text in {language}");
         Assert.Equal(language, texts.CurrentLanguage);
         texts.SaveLanguageSetting();
+        Step();
+    }
+
+    /// <summary>Chooses a cat, if that is still to do, and gives it friends.</summary>
+    public void HireCats(int count)
+    {
+        if (Screen.Find("ThisCat") is not null)
+            Click("ThisCat");
+        StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
+        foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions().Take(count))
+            ClickerEngine.Instance!.RewardIdleGenerator(cat);
+        Step(1);
+        while (Screen.Find("Hello") is not null)
+        {
+            Click("Hello");
+            Step(1);
+        }
+    }
+
+    public void Minimise(double seconds)
+    {
+        m_window.Post(new WindowEvent(WindowEventKind.Paused));
+        Step();
+        m_clock.Advance(seconds);
+        m_window.Post(new WindowEvent(WindowEventKind.Resumed));
         Step();
     }
 

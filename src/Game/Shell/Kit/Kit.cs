@@ -1,6 +1,6 @@
 using System.Numerics;
-using CrumbClub.UiToolkit;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 

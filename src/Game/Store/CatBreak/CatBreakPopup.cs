@@ -1,10 +1,10 @@
 using System.Numerics;
-using CrumbClub.UiToolkit;
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
