@@ -1,22 +1,56 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;
 
 /// <summary>Something to press, and where on the canvas.</summary>
-internal sealed record Control(Button Button, Vector2 Place)
+internal sealed partial record Control(Button Button, Vector2 Place)
 {
     public string Name => Button.Object.Name;
 
-    public bool IsCalled(string name)
+    /// <summary>Its place in the tree. Rows of a list count as one.</summary>
+    public string Path => RowName().Replace(Screen.PathOf(Button.Object), "row");
+
+    /// <summary>The same for controls that do the same: their place in the tree and the words on them, without amounts.</summary>
+    public string Identity => $"{Path} {string.Join(' ', Word().Matches(Words))}";
+
+    /// <summary>Everything written on it.</summary>
+    public string Words => string.Join(' ', Texts().Select(static label => Markup().Replace(label.Text, "")));
+
+    /// <summary>Everything about its looks that a press may change.</summary>
+    public string Looks
     {
-        if (Name == name)
-            return true;
-        var labels = new List<GameText>();
-        Button.Object.GetAllInChildren(labels);
-        return labels.Exists(label => label.Text == name);
+        get
+        {
+            var graphics = new List<Graphic>();
+            Button.Object.GetAllInChildren(graphics);
+            return $"{Path} {Words} {graphics.Count}";
+        }
     }
 
+    /// <summary>The tab of the page that is shown already.</summary>
+    public bool IsOpenTab => Button.Get<UberTab>() is { } tab && tab.IsOpen();
+
+    public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
+
     public override string ToString() => Name;
+
+    [GeneratedRegex("[0-9A-F]{8}")]
+    private static partial Regex RowName();
+
+    [GeneratedRegex(@"\p{L}{3,}")]
+    private static partial Regex Word();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Markup();
+
+    private List<GameText> Texts()
+    {
+        var labels = new List<GameText>();
+        Button.Object.GetAllInChildren(labels);
+        return labels;
+    }
 }

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -6,29 +7,30 @@ namespace CrumbClub.Play;
 /// <summary>The first minutes of a new player.</summary>
 public sealed class JourneyTests
 {
+    private static double Coins => PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value;
+
+    private static double Trophies => WorldProgressionManager.Instance!.GetMainModeWorldProgression();
+
+    private static int Friends => ClickerEngine.Instance!.BaseIdleGenerators.Count;
+
     [Fact]
-    public void ANewPlayerChoosesACatEatsSweepsCoinsAndFindsThemAgain()
+    public void ANewPlayerWinsATrophyHiresTwoFriendsAndFindsThemAgain()
     {
         using var game = new PlayedGame();
-        game.StepUntil(() => game.Screen.Find("ThisCat") is not null, "cat to choose");
-        game.Step(1);
-        game.Picture("choice");
-        game.Click("ThisCat");
-        game.StepUntil(() => game.Screen.Find("icon_menu") is not null, "kitchen");
-
-        game.Eat(() => game.Screen.Controls.Exists(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)),
-            "coin on the table");
-        game.Picture("coins");
-        game.Click(game.Screen.Controls.First(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)).Place);
-        game.StepUntil(static () => Coins > 0, "coin in the counter");
-        var (coins, eaten) = (Coins, WorldProgressionManager.Instance!.CurrentProgressionData.Node);
+        var player = new MousePlayer(game);
+        game.ChooseCat();
+        player.Play(static () => Trophies >= 1, "trophy");
+        Assert.InRange(game.Seconds, 60, 300);
+        game.Picture("trophy");
+        player.Play(static () => Friends >= 2, "second friend");
+        game.Picture("friends");
+        var (coins, trophies) = (Coins, Trophies);
 
         game.Restart();
         game.Picture("restart");
         Assert.Null(game.Screen.Find("ThisCat"));
+        Assert.Equal((2, trophies), (Friends, Trophies));
         Assert.True(Coins >= coins, $"Of {coins} coins {Coins} are left.");
-        Assert.Equal(eaten, WorldProgressionManager.Instance!.CurrentProgressionData.Node);
+        player.Play(() => Trophies > trophies, "next trophy");
     }
-
-    private static double Coins => PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value;
 }

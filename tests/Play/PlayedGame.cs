@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
@@ -40,6 +41,9 @@ internal sealed class PlayedGame : IDisposable
     public Stage Stage => m_session.Stage;
 
     public Screen Screen => new(Stage);
+
+    /// <summary>How long it has been played, in all its runs.</summary>
+    public double Seconds => m_clock.Seconds;
 
     public static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
@@ -125,37 +129,34 @@ internal sealed class PlayedGame : IDisposable
         Step();
     }
 
-    /// <summary>Chooses a cat, if that is still to do, and gives it friends.</summary>
-    public void HireCats(int count)
-    {
-        if (Screen.Find("ThisCat") is not null)
-            Click("ThisCat");
-        StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
-        foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions().Take(count))
-            ClickerEngine.Instance!.RewardIdleGenerator(cat);
-        Step(1);
-        while (Screen.Find("Hello") is not null)
-        {
-            Click("Hello");
-            Step(1);
-        }
-    }
-
-    public void Minimise(double seconds)
-    {
-        m_window.Post(new WindowEvent(WindowEventKind.Paused));
-        Step();
-        m_clock.Advance(seconds);
-        m_window.Post(new WindowEvent(WindowEventKind.Resumed));
-        Step();
-    }
-
     /// <summary>Closes the window as players do, and starts the game again later.</summary>
     public void Restart(double secondsLater = 5)
     {
         Close();
         m_clock.Advance(secondsLater);
         Open();
+    }
+
+    /// <summary>Takes the first cat on offer and waits for the kitchen.</summary>
+    public void ChooseCat()
+    {
+        StepUntil(() => Screen.Find("ThisCat") is not null, "cat to choose");
+        Step(1);
+        Click("ThisCat");
+        StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
+    }
+
+    /// <summary>Makes the player one of long standing: so many trophies, friends and coins, as after another start.</summary>
+    public void PlayedLong(double trophies, int cats)
+    {
+        Wallet.AddCurrency(CurrencyType.Soft, 1e15, save: false, updateUI: true);
+        Wallet.AddCurrency(CurrencyType.Premium, 5000, save: false, updateUI: true);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
+        var engine = ClickerEngine.Instance!;
+        var friends = App.DefinitionManager.GetIdleGeneratorDefinitions();
+        while (engine.BaseIdleGenerators.Count < cats)
+            engine.RewardIdleGenerator(friends[engine.BaseIdleGenerators.Count]);
+        Restart();
     }
 
     public void Dispose()

@@ -7,8 +7,8 @@ namespace CrumbClub.Play;
 /// <summary>What a person would say about the picture: what can be pressed, what is written, and whether it fits.</summary>
 internal sealed class Screen(Stage stage)
 {
-    /// <summary>Letters may lean this far out of their box, in canvas units, before a person minds.</summary>
-    private const float c_lean = 6;
+    /// <summary>Letters may lean this far out of their box, as a share of their size, before a person minds.</summary>
+    private const float c_lean = 0.2f;
 
     /// <summary>Everything that a press would reach now.</summary>
     public List<Control> Controls
@@ -59,7 +59,7 @@ internal sealed class Screen(Stage stage)
 
     public override string ToString() => string.Join(", ", Controls);
 
-    private static string PathOf(SceneObject node) => node.Parent is { } parent ? $"{PathOf(parent)}/{node.Name}" : node.Name;
+    internal static string PathOf(SceneObject node) => node.Parent is { } parent ? $"{PathOf(parent)}/{node.Name}" : node.Name;
 
     private static Vector2 PlaceOf(SceneObject node, Vector2 point)
     {
@@ -94,10 +94,11 @@ internal sealed class Screen(Stage stage)
 
         var box = label.Rect.Rect;
         var beyond = Math.Max(Math.Max(box.X - min.X, max.X - box.XMax), Math.Max(box.Y - min.Y, max.Y - box.YMax));
-        if (beyond > c_lean)
+        var lean = c_lean * label.FontSize;
+        if (beyond > lean)
             return $"runs {beyond:0} units out of its box";
         var (low, high) = (PlaceOf(label.Object, min), PlaceOf(label.Object, max));
-        return Math.Min(low.X, high.X) < -Canvas.Width / 2 - c_lean || Math.Max(low.X, high.X) > Canvas.Width / 2 + c_lean
+        return Math.Min(low.X, high.X) < -Canvas.Width / 2 - lean || Math.Max(low.X, high.X) > Canvas.Width / 2 + lean
             ? "leaves the screen"
             : null;
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -88,11 +87,9 @@ public static partial class Kit
 
     private static Sprite Slices(string name) => Stage.Current.Art.Get($"ui/{name}");
 
-    private static ImageSlicedExtended Dress(SceneObject area, string name) => Dress<ImageSlicedExtended>(area, name);
-
-    private static T Dress<T>(SceneObject area, string name) where T : Image, new()
+    private static Image Dress(SceneObject area, string name)
     {
-        var image = area.Add<T>();
+        var image = area.Add<Image>();
         image.Sprite = Slices(name);
         image.Type = ImageType.Sliced;
         image.IsRaycastTarget = false;

@@ -1,0 +1,43 @@
+using CrumbClub.Engine;
+using CrumbClub.Localisation;
+
+namespace CrumbClub.Play;
+
+/// <summary>All screens that a player can reach, in each language.</summary>
+public sealed class ScreenTests
+{
+    [Theory]
+    [InlineData("english")]
+    [InlineData("german")]
+    [InlineData("arabic")]
+    public void EveryButtonLeadsSomewhereAndBackAndEveryTextFits(string language)
+    {
+        using var game = new PlayedGame();
+        var misfits = new SortedSet<string>();
+        game.Speak(language);
+        game.Step(1);
+        Look("Choice");
+        game.ChooseCat();
+        game.PlayedLong(trophies: 60, cats: 12);
+        var explorer = new Explorer(game) { Look = Look };
+        explorer.Explore();
+        game.Press(Key.Escape);
+        game.Step(1);
+        Look("Exit");
+        game.Click("Stay");
+        game.Restart(secondsLater: 8 * 3600);
+        Look("Morning");
+
+        Assert.True(explorer.Idle.Count == 0, $"These do nothing: {string.Join(", ", explorer.Idle)}");
+        Assert.True(misfits.Count == 0, string.Join("\n", misfits));
+
+        void Look(string place)
+        {
+            // The language picker is pressed like everything else.
+            if (LocalisationManager.Instance!.CurrentLanguage != language)
+                game.Speak(language);
+            game.Picture($"{language}-{place}");
+            misfits.UnionWith(game.Screen.MisfitTexts());
+        }
+    }
+}
