@@ -29,6 +29,7 @@ internal sealed class GameSession : IDisposable
         Stage = new Stage(clock, random) { Art = m_art };
         GameText.DefaultImageSet = TextIcons.Create(m_art);
         ShippedAssets.Register();
+        new SceneObject("Log").Add<AutoConsoleLogInitializer>();
         Parameters.Start(DefaultSave.Instance);
         AudioManager.Output = m_sounds;
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));

@@ -6,7 +6,21 @@ namespace CrumbClub;
 /// <summary>The settings that this build of the game brings for its libraries.</summary>
 internal static class ShippedAssets
 {
-    public static void Register() => Resources.Register(ProjectConfig.ASSET_NAME, ReadProject);
+    public static void Register()
+    {
+        Resources.Register(ProjectConfig.ASSET_NAME, ReadProject);
+        Resources.Register(ConfigManager.ASSET_NAME, static () => new ConfigManager { AllConfigs = { NewLogSettings() } });
+    }
+
+    /// <summary>Filling the pools tells much that only its developers want to know.</summary>
+    private static LogConfigCollectionSO NewLogSettings() => new()
+    {
+        AllConfigs =
+        {
+            new ConsoleLogConfig(
+                "SceneObjectPool", includeTimestamp: true, LogLevel.NoVerbose & ~LogLevel.Info, placeHolder: false),
+        },
+    };
 
     private static ProjectConfig ReadProject()
     {

@@ -33,13 +33,20 @@ public static partial class PlayerPreferences
 
     public static void Delete(string key) => Values.Remove(key);
 
-    /// <summary>Writes all changes to the disk.</summary>
+    /// <summary>Writes all changes to the disk. When that fails they last until the game ends.</summary>
     public static void Save()
     {
-        var values = Values;
-        using var file = new AtomicSaveBinary(Path.Combine(s_folder!, c_file));
-        JsonSerializer.Serialize(file.BinaryStream, values, PreferencesJson.Default.DictionaryStringString);
-        file.Complete();
+        var text = JsonSerializer.Serialize(Values, PreferencesJson.Default.DictionaryStringString);
+        try
+        {
+            using var file = new AtomicSaveText(Path.Combine(s_folder!, c_file));
+            file.StreamWriter.Write(text);
+            file.Complete();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "The preferences can't be written: {0}", exception.Message);
+        }
     }
 
     private static Dictionary<string, string> Read(string path)
@@ -47,9 +54,9 @@ public static partial class PlayerPreferences
         try
         {
             if (File.Exists(path))
-                return JsonSerializer.Deserialize(File.ReadAllBytes(path), PreferencesJson.Default.DictionaryStringString) ?? [];
+                return JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.DictionaryStringString) ?? [];
         }
-        catch (JsonException exception)
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "The preferences can't be read and start afresh: {0}", exception.Message);
         }

@@ -28,4 +28,22 @@ public sealed class DefaultSaveTests : IDisposable
 
         Assert.Equal(5, DefaultSave.Instance.GetInt("a"));
     }
+
+    [Fact]
+    public void Preferences_outlive_the_run_and_a_disk_that_refuses_them()
+    {
+        const string Key = "language";
+        DefaultSave.Restart(m_folder);
+        PlayerPreferences.SetString(Key, "german");
+        PlayerPreferences.Save();
+        Directory.CreateDirectory(Path.Combine(m_folder, "preferences.json.tmp"));
+        PlayerPreferences.SetString(Key, "arabic");
+        PlayerPreferences.Save();
+        Assert.Equal("arabic", PlayerPreferences.GetString(Key));
+
+        DefaultSave.Restart(Path.GetTempPath());
+        Assert.False(PlayerPreferences.Has(Key));
+        DefaultSave.Restart(m_folder);
+        Assert.Equal("german", PlayerPreferences.GetString(Key));
+    }
 }

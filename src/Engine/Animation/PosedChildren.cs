@@ -2,21 +2,20 @@ using System.Numerics;
 
 namespace CrumbClub.Engine;
 
-/// <summary>Moves scene objects by their paths, starting from where they stood at first.</summary>
+/// <summary>Moves scene objects by their paths, starting from where they stand. One that is placed elsewhere goes on from there.</summary>
 internal sealed class PosedChildren : IPosed
 {
-    private readonly (Transform? Place, Vector2 Position, float Rotation, Vector2 Scale)[] m_parts;
+    private readonly Part[] m_parts;
 
     public PosedChildren(SceneObject root, IEnumerable<AnimationClip> clips)
     {
         Layout = new PoseLayout(clips.SelectMany(clip => clip.Curves).Select(track => track.Part).Distinct());
-        m_parts = new (Transform?, Vector2, float, Vector2)[Layout.Parts.Length];
+        m_parts = new Part[Layout.Parts.Length];
         for (var i = 0; i < m_parts.Length; i++)
         {
             var path = Layout.Parts[i];
-            var place = path.Length == 0 ? root.Transform : root.Find(path)?.Transform;
-            if (place is not null)
-                m_parts[i] = (place, place.LocalPosition, place.LocalRotation, place.LocalScale);
+            if ((path.Length == 0 ? root.Transform : root.Find(path)?.Transform) is { } place)
+                m_parts[i] = new Part(place);
         }
     }
 
@@ -26,12 +25,34 @@ internal sealed class PosedChildren : IPosed
     {
         for (var i = 0; i < m_parts.Length; i++)
         {
-            var (place, position, rotation, scale) = m_parts[i];
-            if (place is null)
+            if (m_parts[i].Place is null)
                 continue;
-            place.LocalPosition = position + new Vector2(pose[i, PoseChannel.X], pose[i, PoseChannel.Y]);
-            place.LocalRotation = rotation + pose[i, PoseChannel.Rotation];
-            place.LocalScale = scale * new Vector2(pose[i, PoseChannel.ScaleX], pose[i, PoseChannel.ScaleY]);
+            m_parts[i].Move(new Vector2(pose[i, PoseChannel.X], pose[i, PoseChannel.Y]));
+            m_parts[i].Turn(pose[i, PoseChannel.Rotation], new Vector2(pose[i, PoseChannel.ScaleX], pose[i, PoseChannel.ScaleY]));
+        }
+    }
+
+    private struct Part(Transform place)
+    {
+        private readonly float m_rotation = place.LocalRotation;
+        private readonly Vector2 m_scale = place.LocalScale;
+        private Vector2 m_start = place.LocalPosition;
+        private Vector2 m_shown = place.LocalPosition;
+
+        public Transform? Place { get; } = place;
+
+        public void Move(Vector2 way)
+        {
+            if (Place!.LocalPosition != m_shown)
+                m_start = Place.LocalPosition;
+            Place.LocalPosition = m_start + way;
+            m_shown = Place.LocalPosition;
+        }
+
+        public readonly void Turn(float rotation, Vector2 stretch)
+        {
+            Place!.LocalRotation = m_rotation + rotation;
+            Place.LocalScale = m_scale * stretch;
         }
     }
 }

@@ -99,7 +99,7 @@ public class Image : Graphic, ILayoutElement
     public float FillAmount
     {
         get => m_fillAmount;
-        set => Set(ref m_fillAmount, Math.Clamp(value, 0, 1));
+        set => Set(ref m_fillAmount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
     }
 
     public bool FillsClockwise
@@ -172,7 +172,9 @@ public class Image : Graphic, ILayoutElement
         switch (m_type)
         {
             case ImageType.Sliced when sprite.HasBorder:
-                SpriteMeshes.AddSliced(mesh, area, sprite, Colour, UnitsPerPixel * m_borderScale, m_fillsCentre);
+                var scale = UnitsPerPixel * m_borderScale;
+                var border = NineSlice.Fit(sprite.Border * scale, area.Size);
+                new NineSlice(area, sprite, border, scale).AddTo(mesh, Colour, m_fillsCentre);
                 break;
             case ImageType.Tiled:
                 SpriteMeshes.AddTiled(mesh, area, sprite, Colour, UnitsPerPixel * m_borderScale);
@@ -189,7 +191,7 @@ public class Image : Graphic, ILayoutElement
 
     private Rect Proportioned(Rect area, Sprite sprite)
     {
-        if (!m_preservesAspect || area.Width <= 0 || area.Height <= 0)
+        if (!m_preservesAspect || m_type == ImageType.Sliced || area.Width <= 0 || area.Height <= 0)
             return area;
         var scale = Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
         var size = sprite.Size * scale;

@@ -45,31 +45,16 @@ public sealed class ImageSlicedExtended : Image
 
     protected override void FillMesh(Mesh mesh)
     {
-        if (Type != ImageType.Sliced || ActiveSprite is not { } sprite)
+        if (m_keptCentre == KeptCentre.None || Type != ImageType.Sliced || ActiveSprite is not { HasBorder: true } sprite)
         {
             base.FillMesh(mesh);
             return;
         }
 
         var area = PixelAdjustedRect;
-        if (!sprite.HasBorder)
-        {
-            mesh.AddQuad(sprite.DrawnPart(area), sprite.OuterUv, Colour);
-            return;
-        }
-
         var unitsPerPixel = UnitsPerPixel * BorderScale;
-        var slices = new NineSlice(area, sprite, NineSlice.Fit(Borders(sprite, area.Size, unitsPerPixel), area.Size), unitsPerPixel);
-        for (var column = 0; column < 3; column++)
-        {
-            for (var row = 0; row < 3; row++)
-            {
-                if (column == 1 && row == 1 && !FillsCentre)
-                    continue;
-                var (place, uv) = slices.Cell(column, row);
-                mesh.AddQuad(place, uv, Colour);
-            }
-        }
+        var borders = NineSlice.Fit(Borders(sprite, area.Size, unitsPerPixel), area.Size);
+        new NineSlice(area, sprite, borders, unitsPerPixel).AddTo(mesh, Colour, FillsCentre);
     }
 
     private Vector4 Borders(Sprite sprite, Vector2 size, float unitsPerPixel)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.Core;
 using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
@@ -19,8 +20,13 @@ public static class RectTransformUtils
     }
 
     /// <summary>An area in units of another one that fills the screen, counted from its lower left corner.</summary>
-    public static Rect GetCanvasSpaceRect(RectTransform transform, Canvas canvas, RectTransform? scaling = null)
+    public static Rect GetCanvasSpaceRect(RectTransform transform, Canvas? canvas, RectTransform? scaling = null)
     {
+        if (canvas == null)
+        {
+            Log.Error(LogID.UI, "Tutorial Target {0} is not a child of a canvas!", transform.Object.GetFullPath());
+            return default;
+        }
         var part = GetViewportRect(transform, canvas);
         var size = (scaling ?? canvas.Rect).Size;
         return new Rect(part.Min * size, part.Size * size);
@@ -47,6 +53,28 @@ public static class RectTransformUtils
 
     public static void SetBottom(this RectTransform transform, float bottom) =>
         transform.OffsetMin = transform.OffsetMin with { Y = bottom };
+
+    /// <summary>Moves the upper edge until its offset from the anchor is that value; the sign stays, unlike in <see cref="SetTop"/>.</summary>
+    public static Motion DoTop(this RectTransform target, float endValue, float duration, bool snapping = false)
+    {
+        var start = target.OffsetMax.Y;
+        return Stage.Current.Motions.Play(target.Object, duration, share =>
+            target.OffsetMax = target.OffsetMax with { Y = Between(start, endValue, share, snapping) });
+    }
+
+    /// <summary>Moves the lower edge until its offset from the anchor is that value.</summary>
+    public static Motion DoBottom(this RectTransform target, float endValue, float duration, bool snapping = false)
+    {
+        var start = target.OffsetMin.Y;
+        return Stage.Current.Motions.Play(target.Object, duration, share =>
+            target.OffsetMin = target.OffsetMin with { Y = Between(start, endValue, share, snapping) });
+    }
+
+    private static float Between(float start, float end, float share, bool snapping)
+    {
+        var value = start + (end - start) * share;
+        return snapping ? MathF.Round(value) : value;
+    }
 
     private static SceneCamera? CameraOf(Transform transform) =>
         transform.Object.GetInParents<Canvas>()?.WorldCamera;

@@ -25,6 +25,11 @@ public sealed class AnimatorTests : StageFixture
         Step(20);
         Assert.Equal(15, m_head.Transform.LocalPosition.X, 0.001);
         Assert.False(player.IsPlaying("nod"));
+
+        m_head.Transform.LocalPosition = new(100, 9);
+        player.Play("nod");
+        Step(36);
+        Assert.Equal((110, 9), (MathF.Round(m_head.Transform.LocalPosition.X), m_head.Transform.LocalPosition.Y));
     }
 
     [Fact]

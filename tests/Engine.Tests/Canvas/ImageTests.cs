@@ -35,7 +35,7 @@ public sealed class ImageTests : CanvasFixture
         image.Rect.Size = new Vector2(100, 10);
         image.FillsCentre = false;
         Step();
-        Assert.Equal(6 * 4, image.Renderer.Mesh.VertexCount);
+        Assert.Equal(8 * 4, image.Renderer.Mesh.VertexCount);
         Assert.Equal(new Vector2(-40, 0), image.Renderer.Mesh.Vertices[2].Position);
     }
 

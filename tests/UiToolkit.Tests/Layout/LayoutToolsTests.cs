@@ -53,6 +53,22 @@ public sealed class LayoutToolsTests : StageFixture
 
         part.Rect.SetTop(20);
         Assert.Equal(-20, part.Rect.OffsetMax.Y);
+        part.Rect.DoTop(20, 0.1f);
+        Step(5);
+        Assert.Equal(20, part.Rect.OffsetMax.Y);
+        Assert.Equal(default, RectTransformUtils.GetCanvasSpaceRect(part.Rect, null));
+    }
+
+    [Fact]
+    public void KnowsPlacesAndBordersOfRectangles()
+    {
+        var (outer, inner) = (new Vector4(0, 0, 10, 10), new Vector4(1, 2, 7, 6));
+        Assert.Equal(new Vector2(150, 200), Mathr.Remap(new Vector2(5), outer, new Vector4(100, 100, 200, 300)));
+        Assert.Equal(new Vector4(1, 2, 3, 4), Mathr.BorderOf(outer, inner));
+        Assert.Equal(inner, Mathr.ApplyBorder(outer, Mathr.BorderOf(outer, inner)));
+        Assert.Equal(inner, Mathr.Mul(Mathr.Div(inner, new Vector2(2, 4)), new Vector2(2, 4)));
+        Assert.True(Mathr.Inside(new Vector2(10), outer));
+        Assert.False(Mathr.Inside(new Vector2(5, 7), inner));
     }
 
     private static Rect Rounded(Rect rect) =>

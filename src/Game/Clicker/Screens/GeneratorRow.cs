@@ -28,7 +28,7 @@ public abstract class GeneratorRow : ScrollGridObject
     public GameText LevelText { get; set; } = null!;
 
     /// <summary>The way to the next doubling.</summary>
-    public ProgressBar MultiplierProgressionBar { get; set; } = null!;
+    public ImageSlicedFilled MultiplierProgressionBar { get; set; } = null!;
 
     /// <summary>They fly from the bar when it is full.</summary>
     public ParticleSystem Stars { get; set; } = null!;
@@ -41,7 +41,11 @@ public abstract class GeneratorRow : ScrollGridObject
 
     public void PlayAnimation(string name, bool stopExisting) => GeneratorRowClips.Play(Animation, name, stopExisting);
 
-    public void StopAnimations() => Animation.Stop();
+    public void StopAnimations()
+    {
+        Animation.Stop();
+        Stars.Object.SetActive(false);
+    }
 
     /// <summary>Fills in everything.</summary>
     public abstract void RefreshUI();

@@ -29,7 +29,7 @@ internal static class GeneratorRows
     {
         var row = New<IdleGeneratorUI>(parent, "card", out var body);
         AddGeneratorParts(row, body, barWidth: 392);
-        row.LevelText = Kit.Label(body, c_textX, 55, 400, 74, TextLook.Reading(29), alignment: Alignment.UpperLeft);
+        row.LevelText = Kit.Label(body, c_textX, 55, 392, 74, TextLook.Reading(29), alignment: Alignment.UpperLeft);
         row.LevelCapText = Kit.Line(body, 400, 46, 200, TextLook.Bold(28));
         row.LevelCapText.Object.Name = "Stars";
 
@@ -84,7 +84,7 @@ internal static class GeneratorRows
     {
         row.PortraitButton = Kit.PictureButton(body, 14, 11, 140, 140, "Picture");
         row.Portrait = CatPortrait.Add(row.PortraitButton.ScaleParent!, 0, 0, 140);
-        row.NameText = Kit.Line(body, c_textX, 48, 390, TextLook.Bold(36));
+        row.NameText = Kit.Line(body, c_textX, 48, barWidth, TextLook.Bold(36));
         row.MultiplierProgressionBar = Kit.ProgressBar(body, c_textX, 130, barWidth, 24);
         row.MultiplierProgressionBar.Object.Parent!.Name = "Bar";
         row.Stars = Sprays.Add(

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
@@ -14,6 +15,9 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private const BottomBarButtonType c_tab = BottomBarButtonType.ClickerGeneratorTab;
     private const float c_slideSeconds = 0.24f;
     private const float c_slideWay = 900;
+    /// <summary>More than are ever seen at once.</summary>
+    private const int c_rowsMadeInAdvance = 7;
+    private const int c_fastestFrames = 30;
 
     private bool m_clickerTabOpen;
     private IdleBaseGenerator? m_newIdleBaseGenerator;
@@ -57,6 +61,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
         ScrollGrid.SetProvider(this);
         SkillInfoUIManager.Initialize();
+        MakeRows();
     }
 
     public void OpenClickerGeneratorTab()
@@ -168,6 +173,18 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
+    }
+
+    /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>
+    private void MakeRows()
+    {
+        var rows = new ObjectPoolPrewarmerProfile
+        {
+            Name = "Cats",
+            PoolablePrewarmData = { (IdleGeneratorUITemplate, c_rowsMadeInAdvance) },
+        };
+        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
+        StartSequence(rows.Prewarm(pool, c_fastestFrames));
     }
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)

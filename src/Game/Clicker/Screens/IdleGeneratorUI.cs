@@ -80,11 +80,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
     {
         var generator = m_generator!;
         LevelCapText.Text = RichTextIconFormatter.GetLevelCapString(generator.LevelCapIndex, LevelCapText);
-        var nameWidth = Math.Min(NameText.PreferredWidth, NameText.Rect.Size.X);
-        LevelCapText.Rect.AnchoredPosition = LevelCapText.Rect.AnchoredPosition with
-        {
-            X = NameText.Rect.OffsetMin.X + nameWidth + c_starsDistance + LevelCapText.Rect.Size.X * LevelCapText.Rect.Pivot.X
-        };
+        Kit.PutBehind(LevelCapText, NameText, c_starsDistance);
         MultiplierProgressionBar.FillAmount = (float)generator.GetOutputMultiplierProgression();
 
         var level = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatNumber(generator.Level));

@@ -89,6 +89,8 @@ internal static class Powers
         Kit.Picture(sparks, 112, 2, 38, 38, "fx/spark");
         Kit.Picture(sparks, 4, 98, 30, 30, "fx/spark");
         skill.ReadyLights.AddRange([glow, sparks]);
+        skill.SkillButton.Sheen = Sheen.Create(look);
+        skill.SkillButton.HasSheenWhenStandard = true;
     }
 
     private static Image Radial(Image image)

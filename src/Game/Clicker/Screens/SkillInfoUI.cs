@@ -32,7 +32,7 @@ public sealed class SkillInfoUI : Component
     /// <summary>The player's level and the one that is needed.</summary>
     public GameText ProgressText { get; set; } = null!;
 
-    public ProgressBar ProgressBar { get; set; } = null!;
+    public ImageSlicedFilled ProgressBar { get; set; } = null!;
 
     public SceneObject ProgressBarParent { get; set; } = null!;
 
@@ -127,10 +127,7 @@ public sealed class SkillInfoUI : Component
         var skill = m_skill!;
         SkillLevelText.Object.SetActive(skill.IsUnlocked && IsOpen);
         SkillLevelText.Text = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatNumber(skill.Level));
-        var name = SkillNameText.Rect;
-        SkillLevelText.Rect.SetInsetAndSize(
-            Edge.Left, name.OffsetMin.X + Math.Min(SkillNameText.PreferredWidth, name.Size.X) + c_levelDistance,
-            SkillLevelText.Rect.Size.X);
+        Kit.PutBehind(SkillLevelText, SkillNameText, c_levelDistance);
         LevelUpButton.SetSecondaryTextDirectly(
             skill.IsUnlocked ? BuffDescriptionPopulator.GetSkillBuffIncrease(Definition, skill.Level) : "");
         DescriptionText.Text =

@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The load screen: how far the game is, and whether it waits for a connection.</summary>
 public sealed class AppLoadUI : Component
 {
-    public ProgressBar? LoadingBar { get; set; }
+    public ImageSlicedFilled? LoadingBar { get; set; }
 
     public GameText? LoadingBarText { get; set; }
 

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -8,12 +9,17 @@ public static partial class Kit
     /// <summary>Height of a line as a share of its letters' size.</summary>
     private const float c_lineHeight = 1.26f;
 
-    /// <summary>A label in an area. With a key it shows that text of the game, in the player's language.</summary>
+    /// <summary>
+    /// A label in an area. With a key it shows that text of the game, in the player's language. A text that starts at
+    /// the upper left starts at the right in languages that run from there.
+    /// </summary>
     public static GameText Label(SceneObject parent, float x, float y, float width, float height, TextLook look,
         string key = "", Alignment alignment = Alignment.MiddleCentre)
     {
         var label = Area(parent, x, y, width, height, key.Length > 0 ? key : "Label").Add<GameText>();
         Write(label, look, alignment);
+        if (alignment == Alignment.UpperLeft)
+            label.Object.Add<JustifyByLanguageDirection>();
         if (key.Length > 0)
             LocalizationUtil.GetLocalised(label).SetText(key);
         return label;
@@ -31,6 +37,16 @@ public static partial class Kit
     /// <summary>A line around a middle.</summary>
     public static GameText CentredLine(SceneObject parent, float centreX, float baseline, float width, TextLook look,
         string key = "") => Line(parent, centreX - width / 2, baseline, width, look, key, Alignment.UpperCentre);
+
+    /// <summary>Puts a label behind the words of another one on the same parent, where the language goes on.</summary>
+    public static void PutBehind(GameText next, GameText first, float distance)
+    {
+        var (box, size) = (first.Rect, next.Rect.Size.X);
+        var way = Math.Min(first.PreferredWidth, box.Size.X) + distance;
+        if (LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft)
+            way = box.Size.X - way - size;
+        next.Rect.SetInsetAndSize(Edge.Left, box.OffsetMin.X + way, size);
+    }
 
     private static void Write(GameText label, TextLook look, Alignment alignment)
     {

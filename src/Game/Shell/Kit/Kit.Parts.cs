@@ -45,7 +45,7 @@ public static partial class Kit
     }
 
     /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _green, _gold or _alert.</summary>
-    public static ProgressBar ProgressBar(SceneObject parent, float x, float y, float width, float height,
+    public static ImageSlicedFilled ProgressBar(SceneObject parent, float x, float y, float width, float height,
         string fill = "progress_fill")
     {
         var isSmall = height <= 30;
@@ -54,12 +54,11 @@ public static partial class Kit
     }
 
     /// <summary>One more filling for a bar's track; later ones lie on top.</summary>
-    public static ProgressBar Filling(SceneObject track, float inset, string fill)
+    public static ImageSlicedFilled Filling(SceneObject track, float inset, string fill)
     {
         var area = Fill(track, fill);
         area.Rect.Stretch(inset, inset, inset, inset);
-        Dress(area, fill);
-        return area.Add<ProgressBar>();
+        return Dress<ImageSlicedFilled>(area, fill);
     }
 
     /// <summary>A framed picture on a pastel ground. What stands in it is placed on the result, which cuts it off.</summary>

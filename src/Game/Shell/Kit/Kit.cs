@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -87,9 +88,11 @@ public static partial class Kit
 
     private static Sprite Slices(string name) => Stage.Current.Art.Get($"ui/{name}");
 
-    private static Image Dress(SceneObject area, string name)
+    private static ImageSlicedExtended Dress(SceneObject area, string name) => Dress<ImageSlicedExtended>(area, name);
+
+    private static T Dress<T>(SceneObject area, string name) where T : Image, new()
     {
-        var image = area.Add<Image>();
+        var image = area.Add<T>();
         image.Sprite = Slices(name);
         image.Type = ImageType.Sliced;
         image.IsRaycastTarget = false;

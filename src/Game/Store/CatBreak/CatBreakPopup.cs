@@ -4,6 +4,7 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
@@ -26,7 +27,7 @@ public sealed class CatBreakPopup : NestedPopup
 
     public UberButton? SkipButton { get; set; }
 
-    public ProgressBar? TimeBar { get; set; }
+    public ImageSlicedFilled? TimeBar { get; set; }
 
     public override bool BackButtonPressed()
     {

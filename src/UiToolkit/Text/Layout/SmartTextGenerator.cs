@@ -43,12 +43,16 @@ public sealed class SmartTextGenerator
     /// <summary>Letters and images laid out, counted in the order of reading.</summary>
     public int CharacterCount { get; private set; }
 
+    /// <summary>How often the text was laid out so far. It stands still while nothing about the text changes.</summary>
+    public int LayoutCount { get; private set; }
+
     /// <summary>Lays the text out, unless it is just as before.</summary>
     public void Populate(string text, in SmartTextGenerationSettings settings, InlineImageSet? imageSet)
     {
         if (!HandleTextAndSettingsChanged(text, settings, imageSet) && m_geometryIsCached)
             return;
 
+        LayoutCount++;
         Verts.Clear();
         OutlineVerts.Clear();
         m_images.Clear();

@@ -26,7 +26,7 @@ public sealed class BossUI : Component
     /// <summary>What the panel takes the place of.</summary>
     public SceneObject? FoodStrip { get; set; }
 
-    public ProgressBar? RemainingTimeBar { get; set; }
+    public ImageSlicedFilled? RemainingTimeBar { get; set; }
 
     public GameText? RemainingTimeText { get; set; }
 
@@ -153,7 +153,7 @@ public sealed class BossUI : Component
     {
         var left = boss.GetBossTimePercentage;
         RemainingTimeBar!.FillAmount = left;
-        RemainingTimeBar.Image.Sprite = Stage.Art.Get(left switch
+        RemainingTimeBar.Sprite = Stage.Art.Get(left switch
         {
             < 0.25f => "ui/progress_fill_alert",
             < 0.5f => "ui/progress_fill_gold",

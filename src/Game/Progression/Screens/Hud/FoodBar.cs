@@ -14,9 +14,9 @@ public sealed class FoodBar : Component
     private float m_biteAlpha;
     private double m_shownRemaining = double.NaN;
 
-    public ProgressBar? Left { get; set; }
+    public ImageSlicedFilled? Left { get; set; }
 
-    public ProgressBar? Bite { get; set; }
+    public ImageSlicedFilled? Bite { get; set; }
 
     public GameText? Text { get; set; }
 
@@ -59,6 +59,6 @@ public sealed class FoodBar : Component
     private void Fade(float loss)
     {
         m_biteAlpha = Math.Max(0, m_biteAlpha - loss);
-        Bite!.Image.Colour = Colour.White with { A = m_biteAlpha };
+        Bite!.Colour = Colour.White with { A = m_biteAlpha };
     }
 }

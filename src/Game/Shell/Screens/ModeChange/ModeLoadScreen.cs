@@ -10,7 +10,7 @@ public sealed class ModeLoadScreen : ScreenBase
 {
     private bool m_loading;
 
-    public ProgressBar? LoadingBar { get; set; }
+    public ImageSlicedFilled? LoadingBar { get; set; }
 
     public GameText? LoadingBarText { get; set; }
 

@@ -1,10 +1,9 @@
 using System.Numerics;
-using CrumbClub.Engine;
 
-namespace CrumbClub.UiToolkit;
+namespace CrumbClub.Engine;
 
 /// <summary>A sprite cut into nine cells by its border, laid over an area.</summary>
-internal readonly struct NineSlice
+public readonly struct NineSlice
 {
     private readonly Vector4 m_x;
     private readonly Vector4 m_y;
@@ -33,6 +32,21 @@ internal readonly struct NineSlice
     {
         var room = new Vector2(Room(border.X + border.Z, size.X), Room(border.Y + border.W, size.Y));
         return border * new Vector4(room, room.X, room.Y);
+    }
+
+    /// <summary>Draws all cells, or all but the middle.</summary>
+    public void AddTo(Mesh mesh, Colour32 colour, bool hasCentre)
+    {
+        for (var column = 0; column < 3; column++)
+        {
+            for (var row = 0; row < 3; row++)
+            {
+                if (column == 1 && row == 1 && !hasCentre)
+                    continue;
+                var (place, uv) = Cell(column, row);
+                mesh.AddQuad(place, uv, colour);
+            }
+        }
     }
 
     private static float Room(float borders, float size) => borders != 0 && size < borders ? size / borders : 1;

@@ -1,0 +1,70 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Play;
+
+/// <summary>The longest list of the game, when it is long.</summary>
+public sealed class CatListTests
+{
+    [Fact]
+    public void ScrollingMakesNoViewAndLaysOutOnlyWhatChanged()
+    {
+        using var game = new PlayedGame();
+        game.HireCats(20);
+        var screen = GeneratorsScreen.Instance!;
+        var rows = CountRows();
+        game.Click("clicker");
+        game.StepUntil(() => screen.ScrollGrid.IsInitialised, "list of cats");
+        Assert.Equal(rows, CountRows());
+        Scroll(seconds: 3, static () => { });
+
+        rows = CountRows();
+        var before = Looks();
+        var laidOut = 0;
+        Scroll(seconds: 10, () =>
+        {
+            var now = Looks();
+            foreach (var (label, look) in now)
+            {
+                if (look.LayoutCount == before[label].LayoutCount)
+                    continue;
+                Assert.NotEqual(before[label] with { LayoutCount = look.LayoutCount }, look);
+                laidOut++;
+            }
+            before = now;
+        });
+
+        Assert.True(laidOut > 0);
+        Assert.Equal(rows, CountRows());
+
+        int CountRows()
+        {
+            var found = new List<IdleGeneratorUI>();
+            ObjectPoolManager.Instance.Object.GetAllInChildren(found, includeInactive: true);
+            screen.ScrollGrid.ScrollRect.Content.Object.GetAllInChildren(found, includeInactive: true);
+            return found.Count;
+        }
+
+        Dictionary<GameText, Look> Looks()
+        {
+            var labels = new List<GameText>();
+            screen.ScrollGrid.ScrollRect.Content.Object.GetAllInChildren(labels);
+            return labels.ToDictionary(static label => label, static label => new Look(
+                label.Text, label.GetGenerationSettings(label.Rect.Size), label.Generator.LayoutCount));
+        }
+
+        void Scroll(double seconds, Action everyFrame)
+        {
+            for (var played = 0.0; played < seconds; played += 1 / 30.0)
+            {
+                screen.ScrollGrid.NormalisedScrollPosition = 0.5f - 0.5f * MathF.Cos((float)played * 2);
+                game.Step();
+                everyFrame();
+            }
+        }
+    }
+
+    private readonly record struct Look(string Text, SmartTextGenerationSettings Settings, int LayoutCount);
+}
