@@ -20,13 +20,17 @@ internal sealed class GameSession : IDisposable
 
     public GameSession(IGameWindow window, IClock clock, Random random)
     {
+        Stage = new Stage(clock, random);
+        App = new SceneObject("App").Add<App>();
+        App.ReadAhead();
+
         var scale = window.Fit.Scale;
         m_art = new ArtLibrary(Path.Combine(s_content, "art"), Path.Combine(SaveFolder.Path, "pictures"), scale);
         window.SetIcon(m_art.Draw(c_icon, 128));
         m_theme = GameTheme.Load(s_content);
         m_theme.Scale = scale;
 
-        Stage = new Stage(clock, random) { Art = m_art };
+        Stage.Art = m_art;
         GameText.DefaultImageSet = TextIcons.Create(m_art);
         ShippedAssets.Register();
         new SceneObject("Log").Add<AutoConsoleLogInitializer>();
@@ -35,7 +39,6 @@ internal sealed class GameSession : IDisposable
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;
 
-        App = new SceneObject("App").Add<App>();
         App.LoadScreen = Stage.LoadNow(new AppLoadScene());
         App.Begin();
     }

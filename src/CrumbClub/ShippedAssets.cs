@@ -30,7 +30,7 @@ internal static class ShippedAssets
             AppName = "Crumb Club",
             AppShortName = "CrumbClub",
             BuildVersion = version.ToString(3),
-            BuildNumber = version.ToString(4),
+            BuildNumber = $"{version.Major * 10000 + version.Minor * 100 + version.Build}",
             BuildBundleIdentifier = "club.crumb.game",
         };
     }

@@ -213,7 +213,7 @@ internal sealed class PlayedGame : IDisposable
 
     private void Listen(LogChannel channel, string line)
     {
-        if (channel == LogChannel.Error)
+        if (channel != LogChannel.Information)
             m_errors.Add(line);
     }
 

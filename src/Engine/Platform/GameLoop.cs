@@ -1,6 +1,8 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Runs a stage in its window: thirty frames a second, and one look a second while minimised.</summary>
+/// <summary>
+/// Runs a stage in its window: thirty frames a second, more while a scene is awaited, and one look a second while minimised.
+/// </summary>
 public sealed class GameLoop : IDisposable
 {
     private const double c_restBeforeRescale = 0.3;
@@ -38,7 +40,7 @@ public sealed class GameLoop : IDisposable
             FollowScale();
             if (m_window.IsMinimised)
                 m_window.WaitForEvent(s_minimisedRest);
-            else
+            else if (!m_stage.IsLoading)
                 Thread.Sleep(m_pacer.Rest(TimeSpan.FromSeconds(m_stage.Clock.Seconds)));
         }
         m_stage.Notices.Quit();

@@ -21,7 +21,7 @@ public readonly struct LocalisedValue(string? key, object?[]? values)
 
     public bool IsValid() => !string.IsNullOrEmpty(m_key);
 
-    public override string ToString() => m_values != null
+    public override string ToString() => m_values is { Length: > 0 }
         ? LocalisationManager.Instance.TranslateWithParameter(m_key, m_values)
         : LocalisationManager.Instance.Translate(m_key);
 }

@@ -79,8 +79,8 @@ public sealed class ArtLibrary
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
     public Picture Draw(string name, int width)
     {
-        var drawing = ReadDrawing(name);
-        var bitmap = ArtBitmap.Draw(drawing, width / drawing.Size.X, DrawingOptions.None, isTrimmed: false);
+        var drawing = m_drawings.GetOrAdd(name, ReadDrawing);
+        var bitmap = Rasterise(drawing, width / drawing.Size.X, DrawingOptions.None, isTrimmed: false);
         var pixels = new byte[bitmap.Pixels.Length];
         Picture.CopyRowsUpwards(bitmap.Pixels, pixels, bitmap.Width * 4);
         return new Picture(bitmap.Width, bitmap.Height, pixels);
@@ -135,10 +135,13 @@ public sealed class ArtLibrary
 
     private ArtBitmap Rasterise(ArtRequest request, float screenScale)
     {
-        var (name, options) = (request.Name, request.Options ?? DrawingOptions.None);
-        var drawing = m_drawings.GetOrAdd(name, ReadDrawing);
-        var scale = screenScale * request.Detail;
-        var isTrimmed = m_slices.BorderOf(name) == Vector4.Zero;
+        var drawing = m_drawings.GetOrAdd(request.Name, ReadDrawing);
+        var isTrimmed = m_slices.BorderOf(request.Name) == Vector4.Zero;
+        return Rasterise(drawing, screenScale * request.Detail, request.Options ?? DrawingOptions.None, isTrimmed);
+    }
+
+    private ArtBitmap Rasterise(VectorDrawing drawing, float scale, DrawingOptions options, bool isTrimmed)
+    {
         var key = FormattableString.Invariant($"{drawing.Digest} {scale} {isTrimmed} {options.Key}");
         if (m_cache?.Read(key) is { } finished)
             return finished;

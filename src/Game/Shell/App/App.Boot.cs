@@ -82,6 +82,9 @@ public sealed partial class App
         if (cloudData is null)
             yield return Attempt("Languages", LocalisationManager.Instance.InitialiseAsync());
         LoadScreen?.Get<AppLoadUI>()?.Initialize();
+        // It is to be seen before the long steps begin.
+        yield return Wait.EndOfFrame;
+        yield return null;
 
         var step = 1f / (ManagersToLoad.Count + StepsAfterManagers);
         yield return LoadManagers(step);

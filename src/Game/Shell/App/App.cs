@@ -3,11 +3,11 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The running game: the way to everything that exists once and is made anew at every boot.</summary>
 public sealed partial class App : SingletonInstance<App>
 {
+    private readonly Lazy<DefinitionManager> m_definitionManager = new(static () => new DefinitionManager(DefinitionManager.Folder));
     private GameEventManager m_gameEventManager = new();
     private UIEventManager m_uiEventManager = new();
     private AnalyticsManager m_analyticsManager = new();
     private GameStateManager m_gameStateManager = new();
-    private DefinitionManager? m_definitionManager;
 
     public static GameEventManager GameEventManager => Running.m_gameEventManager;
 
@@ -17,10 +17,12 @@ public sealed partial class App : SingletonInstance<App>
 
     public static GameStateManager GameStateManager => Running.m_gameStateManager;
 
-    public static DefinitionManager DefinitionManager =>
-        Running.m_definitionManager ??= new DefinitionManager(Path.Combine(AppContext.BaseDirectory, "content", "data"));
+    public static DefinitionManager DefinitionManager => Running.m_definitionManager.Value;
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
+
+    /// <summary>Starts to read the tables while the main thread has other things to do.</summary>
+    public void ReadAhead() => _ = Task.Run(() => m_definitionManager.Value);
 
     // Whoever listened to the old ones hears nothing more.
     private void CreateManagers()

@@ -20,8 +20,7 @@ public sealed class AppLoadScene : SceneBuilder
         screen.LoadingStepText = Kit.CentredLine(canvas, 540, 1560, 960, white);
         screen.LoadingBar = Kit.ProgressBar(canvas, 120, 1592, 840, 84, "progress_fill_gold");
         screen.LoadingBarText = Kit.Label(canvas, 120, 1592, 840, 84, white with { Size = 46 });
-        var presents = Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft });
-        LocalizationUtil.SetText(presents, "Presents");
+        Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft }, "Presents");
         screen.AppVersionText = Kit.Line(canvas, 40, 1880, 500, new TextLook(28, s_soft));
         screen.OfflinePopup = BuildOfflinePopup(canvas);
     }
@@ -56,8 +55,8 @@ public sealed class AppLoadScene : SceneBuilder
         Kit.Veil(popup, 0.35f);
         var panel = Kit.Panel(popup, 140, 1180, 800, 300);
         Kit.Icon(panel, 140, 150, 150, "icon_offline");
-        LocalizationUtil.SetText(Kit.Line(panel, 235, 125, 530, TextLook.Bold(46)), "OffT");
-        LocalizationUtil.SetText(Kit.Line(panel, 235, 185, 530, TextLook.Reading(33).Soft), "OffD");
+        Kit.Line(panel, 235, 125, 530, TextLook.Bold(46), "OffT");
+        Kit.Line(panel, 235, 185, 530, TextLook.Reading(33).Soft, "OffD");
         popup.SetActive(false);
         return popup;
     }

@@ -25,7 +25,7 @@ public sealed class AppLoadUI : Component
         App.GameEventManager.OnAppLoadProgress += UpdateLoadingBar;
         App.GameEventManager.OnBootProgressComplete += Greet;
         if (AppVersionText != null)
-            AppVersionText.Text = $"v{Parameters.AppVersion}";
+            AppVersionText.Text = $"v{Parameters.AppVersion} ({Parameters.BuildNumber})";
     }
 
     public void UpdateLoadingBar(string step, float percentage)

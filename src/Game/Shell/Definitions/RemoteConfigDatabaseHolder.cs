@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The tables that remote configuration may overwrite, by their keys.</summary>
 public static class RemoteConfigDatabaseHolder
 {
-    private static readonly Dictionary<string, RemoteConfigDatabase> s_databases = [];
+    private static readonly ConcurrentDictionary<string, RemoteConfigDatabase> s_databases = [];
 
     /// <summary>The latest table of a key counts.</summary>
     public static void Register(string key, RemoteConfigDatabase database) => s_databases[key] = database;

@@ -68,7 +68,8 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     {
         if (m_icons.Count == 0 || App.GameStateManager.IsPrestiging)
             return;
-        for (var i = m_icons.Count - 1; i >= 0; i--)
+        // Whoever hears of a payment may spend at once, which brings the others down as well.
+        for (var i = m_icons.Count - 1; i >= 0; i = Math.Min(i, m_icons.Count) - 1)
         {
             var icon = m_icons[i];
             if (!icon.UpdateTime(Stage.Time.Delta))
@@ -90,6 +91,13 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         Wallet?.RemovePendingCurrency(icon.Pending);
         Wallet?.AddCurrency(icon.Pending.Type, icon.CurrencyValue, save: false, updateUI: true);
     }
+
+    /// <summary>What the save file keeps of a share: the purse it is meant for, and the amount unrounded.</summary>
+    private static WalletCurrency Record(CurrencyType type, double share) =>
+        // After a restart nobody plays the event whose coins a win was worth.
+        type == CurrencyType.SoftSubNodeValue && ModeManager.Current == ModeType.EventMode
+            ? new WalletCurrency { Type = CurrencyType.EventSoft, Value = Math.Ceiling(share * RewardUtil.BossValue) }
+            : new WalletCurrency { Type = Wallet.CheckSoftModeType(type), Value = share };
 
     private void Spawn(
         CurrencyType type,
@@ -119,10 +127,9 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     private void Launch(
         CurrencyType type, double share, Vector3? start, CurrencyFlyingPositionConversionType conversion)
     {
-        // Kept under the purse it is meant for, and unrounded: a share of a win is worth many coins.
-        var pending = new WalletCurrency { Type = Wallet.CheckSoftModeType(type), Value = share };
+        var pending = Record(type, share);
         var lifeTime = LifeTime + (((Stage.Random.NextDouble() * 2) - 1) * LifeTimeVariation);
-        var icon = new FlyingCurrencyIcon(pending, share, start, lifeTime)
+        var icon = new FlyingCurrencyIcon(pending, start, lifeTime)
         {
             CurrencyType = type,
             StartConversion = conversion,

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace CrumbClub.Game.Shell;
 
 /// <summary>A share of currency on its way to a counter.</summary>
-public sealed class FlyingCurrencyIcon(WalletCurrency pending, double value, Vector3? start, double lifeTime)
+public sealed class FlyingCurrencyIcon(WalletCurrency pending, Vector3? start, double lifeTime)
 {
     /// <summary>What the save file knows of it.</summary>
     public WalletCurrency Pending { get; } = pending;
 
     public CurrencyType CurrencyType { get; init; }
 
-    public double CurrencyValue { get; } = value;
+    public double CurrencyValue => Pending.Value;
 
     /// <summary>Where it sets out, or none for the usual place.</summary>
     public Vector3? Start { get; } = start;

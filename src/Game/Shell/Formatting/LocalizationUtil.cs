@@ -28,10 +28,10 @@ public static class LocalizationUtil
     public static LocalizationText GetLocalised(GameText label) =>
         label.Get<LocalizationText>() ?? label.Object.Add<LocalizationText>();
 
-    /// <summary>Has the label show the text of that id; nothing happens without a label.</summary>
-    public static void SetText(GameText? label, string id)
+    /// <summary>Has the label show the text of that id, whatever the language; nothing happens without a label.</summary>
+    public static void SetText(GameText? label, string id, params object?[] arguments)
     {
         if (label != null)
-            label.Text = GetLocalization(id);
+            GetLocalised(label).SetText(id, arguments);
     }
 }

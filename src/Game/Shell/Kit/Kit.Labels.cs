@@ -21,7 +21,7 @@ public static partial class Kit
         if (alignment == Alignment.UpperLeft)
             label.Object.Add<JustifyByLanguageDirection>();
         if (key.Length > 0)
-            LocalizationUtil.GetLocalised(label).SetText(key);
+            LocalizationUtil.SetText(label, key);
         return label;
     }
 

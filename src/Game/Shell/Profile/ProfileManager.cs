@@ -57,7 +57,6 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
     protected override void OnWake()
     {
-        DefaultSave.Instance.Load();
         PlayerProfile = new ClickerPlayerProfileSave(DefaultSave.Instance);
         Wallet = new Wallet(PlayerProfile);
     }

@@ -62,7 +62,8 @@ public partial class UberButton
     {
         if (CostText != null)
             CostText.Text = value;
-        ToggleCostParent(showParent);
+        if (showParent)
+            ToggleCostParent(true);
     }
 
     public void SetFreeState()

@@ -70,9 +70,11 @@ public partial class UberButton : Component
     }
 
     /// <summary>Shows a text of the game, which follows the player's language.</summary>
-    public void SetText(string key, params object?[] arguments) => SetText(PrimaryText, key, arguments);
+    public void SetText(string key, params object?[] arguments) =>
+        LocalizationUtil.SetText(PrimaryText, key, arguments);
 
-    public void SetSecondaryText(string key, params object?[] arguments) => SetText(SecondaryText, key, arguments);
+    public void SetSecondaryText(string key, params object?[] arguments) =>
+        LocalizationUtil.SetText(SecondaryText, key, arguments);
 
     /// <summary>Shows a text just as it is.</summary>
     public void SetTextDirectly(string value) => SetTextDirectly(PrimaryText, value);
@@ -120,12 +122,6 @@ public partial class UberButton : Component
     /// <summary>Unsubscribe here.</summary>
     protected virtual void RemoveEvents()
     {
-    }
-
-    private static void SetText(GameText? label, string key, object?[] arguments)
-    {
-        if (label != null)
-            LocalizationUtil.GetLocalised(label).SetText(key, arguments);
     }
 
     private static void SetTextDirectly(GameText? label, string value)

@@ -26,8 +26,11 @@ public abstract class TutorialFeatureUnlockUI : Component
 
     public bool IsCarrotingFeature => FeatureState == FeatureState.Carrotting;
 
-    /// <summary>The district in which the feature opens, as a short number.</summary>
-    protected string TeaserNumber => UtilStringFormator.FormatClickerNumber(m_featureUnlock?.WorldProgression ?? 0, 0, 0);
+    /// <summary>The trophies that open the feature, as a short number; none when only food of this district is missing.</summary>
+    protected string? TeaserNumber =>
+        m_featureUnlock is { } at && at.WorldProgression > (WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0)
+            ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
+            : null;
 
     public void UpdateFeatureUnlockUI() => UpdateFeatureUnlockUI(null);
 
@@ -46,6 +49,28 @@ public abstract class TutorialFeatureUnlockUI : Component
     /// <summary>Shows the present state.</summary>
     /// <param name="previouslyLocked">The feature has opened just now, as far as this screen knows.</param>
     protected abstract void SetLockState(bool previouslyLocked);
+
+    /// <summary>Has a control wear a lock while its feature is teased, nothing before, and its own badges afterwards.</summary>
+    protected void ShowLock(UINotificationHandler? badges)
+    {
+        switch (FeatureState)
+        {
+            case FeatureState.Unlocked:
+                badges?.ToggleBlockNotifications(false);
+                badges?.HideNotificationType(UINotificationType.Unlock);
+                break;
+            case FeatureState.Carrotting:
+                badges?.SetNotificationValue(UINotificationType.Unlock, TeaserNumber is { } trophies
+                    ? RichTextIconFormatter.FormatLockTrophyIcon(trophies)
+                    : RichTextIconFormatter.FormatLockIcon());
+                badges?.ShowNotificationType(UINotificationType.Unlock, ignoreFeatureLock: false);
+                break;
+            default:
+                badges?.ToggleBlockNotifications(true);
+                badges?.HideAllNotifications();
+                break;
+        }
+    }
 
     /// <summary>Runs the action once no lesson is going on.</summary>
     protected void AfterLesson(Action action) => StartSequence(WaitForTutorial(action));

@@ -25,8 +25,9 @@ public abstract class TutorialFeatureUnlockUIButton : TutorialFeatureUnlockUI
         else if (IsCarrotingFeature)
         {
             Button?.SetButtonState(ButtonState.Disabled);
-            Button?.SetTextDirectly(RichTextIconFormatter.FormatTrophyIconColour(
-                TeaserNumber, Button.PrimaryText?.Colour ?? Colour.White));
+            Button?.SetTextDirectly(TeaserNumber is { } trophies
+                ? RichTextIconFormatter.FormatTrophyIconColour(trophies, Button.PrimaryText?.Colour ?? Colour.White)
+                : RichTextIconFormatter.FormatLockIcon());
         }
     }
 }

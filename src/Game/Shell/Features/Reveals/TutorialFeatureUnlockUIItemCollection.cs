@@ -12,30 +12,9 @@ public sealed class TutorialFeatureUnlockUIItemCollection : TutorialFeatureUnloc
     protected override void SetLockState(bool previouslyLocked)
     {
         Parent?.SetActive(FeatureState != FeatureState.Locked);
-        if (Button?.UINotificationHandler is { } badges)
-            ShowBadges(badges);
+        ShowLock(Button?.UINotificationHandler);
         var state = IsFeatureUnlocked ? ButtonState.Standard : ButtonState.Disabled;
         Button?.SetButtonState(state);
         PortraitButton?.SetButtonState(state);
-    }
-
-    private void ShowBadges(UINotificationHandler badges)
-    {
-        switch (FeatureState)
-        {
-            case FeatureState.Unlocked:
-                badges.ToggleBlockNotifications(false);
-                badges.HideNotificationType(UINotificationType.Unlock);
-                break;
-            case FeatureState.Carrotting:
-                badges.SetNotificationValue(
-                    UINotificationType.Unlock, RichTextIconFormatter.FormatLockTrophyIcon(TeaserNumber));
-                badges.ShowNotificationType(UINotificationType.Unlock, ignoreFeatureLock: false);
-                break;
-            default:
-                badges.ToggleBlockNotifications(true);
-                badges.HideAllNotifications();
-                break;
-        }
     }
 }

@@ -29,8 +29,7 @@ public sealed class TutorialFeatureUnlockUITab : TutorialFeatureUnlockUI
             return;
         }
 
-        if (Tab?.UINotificationHandler is { } badges)
-            ShowBadges(badges);
+        ShowLock(Tab?.UINotificationHandler);
         Tab?.SetButtonState(ButtonState.Disabled);
         if (TabIcon != null)
         {
@@ -39,29 +38,9 @@ public sealed class TutorialFeatureUnlockUITab : TutorialFeatureUnlockUI
         }
     }
 
-    private void ShowBadges(UINotificationHandler badges)
-    {
-        if (IsCarrotingFeature)
-        {
-            badges.SetNotificationValue(
-                UINotificationType.Unlock, RichTextIconFormatter.FormatLockTrophyIcon(TeaserNumber));
-            badges.ShowNotificationType(UINotificationType.Unlock, ignoreFeatureLock: false);
-        }
-        else
-        {
-            badges.ToggleBlockNotifications(true);
-            badges.HideAllNotifications();
-        }
-    }
-
     private void ShowUnlockedState(bool previouslyLocked)
     {
-        if (Tab?.UINotificationHandler is { } badges)
-        {
-            badges.ToggleBlockNotifications(false);
-            badges.HideNotificationType(UINotificationType.Unlock);
-        }
-
+        ShowLock(Tab?.UINotificationHandler);
         Tab?.SetButtonState(ButtonState.Standard);
         if (TabIcon == null || !previouslyLocked)
             return;

@@ -1,0 +1,87 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The game as it boots, with all its managers and no screens, in a folder of its own. It can be started again.</summary>
+internal sealed class BootedGame : IDisposable
+{
+    private const double c_frame = 1 / 30.0;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+
+    public BootedGame()
+    {
+        Open();
+        AlertView.CreatePlatform = static () => new AlertViewPlatform_Stub();
+    }
+
+    public ManualClock Clock { get; } = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+
+    public Stage Stage { get; private set; } = null!;
+
+    public App App { get; private set; } = null!;
+
+    public static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    public static double Coins => Wallet.GetCurrency(CurrencyType.Soft).Value;
+
+    public static double Gems => Wallet.GetCurrency(CurrencyType.Premium).Value;
+
+    public void Boot(byte[]? otherGame = null)
+    {
+        App.Begin(otherGame);
+        PlayUntil(() => !App.IsBooting);
+    }
+
+    /// <summary>The player closes the window and comes back at once.</summary>
+    public void CloseAndReturn()
+    {
+        Stage.Notices.Quit();
+        ReturnAfterCrash();
+    }
+
+    /// <summary>The game ends without a word.</summary>
+    public void ReturnAfterCrash()
+    {
+        Stage.Dispose();
+        Open();
+        Boot();
+    }
+
+    public void Play(double seconds)
+    {
+        for (var played = 0.0; played < seconds; played += c_frame)
+        {
+            Clock.Advance(c_frame);
+            Stage.Step();
+        }
+    }
+
+    public void PlayUntil(Func<bool> isReached)
+    {
+        for (var frame = 0; frame < 900; frame++)
+        {
+            Play(c_frame);
+            if (isReached())
+                return;
+        }
+
+        Assert.Fail("It takes too long.");
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    private void Open()
+    {
+        DefaultSave.Restart(m_folder);
+        Stage = new Stage(Clock, new Random(7));
+        App = new SceneObject("App").Add<App>();
+        App.Scenes = [];
+    }
+}
