@@ -57,10 +57,11 @@ public sealed class CatListTests
 
         void Scroll(double seconds, Action everyFrame)
         {
-            for (var played = 0.0; played < seconds; played += 1 / 30.0)
+            const double Frame = 0.1;
+            for (var played = 0.0; played < seconds; played += Frame)
             {
                 screen.ScrollGrid.NormalisedScrollPosition = 0.5f - 0.5f * MathF.Cos((float)played * 2);
-                game.Step();
+                game.Step(Frame, Frame);
                 everyFrame();
             }
         }

@@ -9,13 +9,7 @@ public sealed class GameTheme
     /// <summary>The groups of the palette whose colours texts and screens call by name.</summary>
     private static readonly string[] s_namedColours = ["interface", "colourManager"];
 
-    private static readonly CustomStyle[] s_textStyles =
-    [
-        new("title", FontStyle.Normal, 1.8f, "ink"),
-        new("small", FontStyle.Normal, 0.82f, "inkSoft"),
-        new("price", FontStyle.Normal, 1.2f, "softCurrencyText"),
-        new("warning", FontStyle.Normal, 1, "badge")
-    ];
+    private static readonly CustomStyle[] s_textStyles = [new("soft", FontStyle.Normal, 1, "inkSoft")];
 
     private GameTheme(string contentFolder)
     {

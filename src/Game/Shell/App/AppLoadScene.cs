@@ -21,7 +21,7 @@ public sealed class AppLoadScene : SceneBuilder
         screen.LoadingBar = Kit.ProgressBar(canvas, 120, 1592, 840, 84, "progress_fill_gold");
         screen.LoadingBarText = Kit.Label(canvas, 120, 1592, 840, 84, white with { Size = 46 });
         Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft }, "Presents");
-        screen.AppVersionText = Kit.Line(canvas, 40, 1880, 500, new TextLook(28, s_soft));
+        screen.AppVersionText = Kit.Line(canvas, 40, 1880, 200, new TextLook(28, s_soft));
         screen.OfflinePopup = BuildOfflinePopup(canvas);
     }
 
