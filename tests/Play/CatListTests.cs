@@ -12,7 +12,8 @@ public sealed class CatListTests
     public void ScrollingMakesNoViewAndLaysOutOnlyWhatChanged()
     {
         using var game = new PlayedGame();
-        game.HireCats(20);
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
         var screen = GeneratorsScreen.Instance!;
         var rows = CountRows();
         game.Click("clicker");
@@ -28,9 +29,10 @@ public sealed class CatListTests
             var now = Looks();
             foreach (var (label, look) in now)
             {
-                if (look.LayoutCount == before[label].LayoutCount)
+                // One that was just switched on is laid out in any case.
+                if (!before.TryGetValue(label, out var last) || look.LayoutCount == last.LayoutCount)
                     continue;
-                Assert.NotEqual(before[label] with { LayoutCount = look.LayoutCount }, look);
+                Assert.NotEqual(last with { LayoutCount = look.LayoutCount }, look);
                 laidOut++;
             }
             before = now;

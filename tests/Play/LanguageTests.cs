@@ -13,7 +13,8 @@ public sealed partial class LanguageTests
     public void EveryTextFollowsAtOnceAndTheChoiceIsKept()
     {
         using var game = new PlayedGame();
-        game.HireCats(20);
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
         game.Click("clicker");
         game.StepUntil(() => game.Screen.Find("Powers") is not null, "list of cats");
         game.Click("icon_menu");

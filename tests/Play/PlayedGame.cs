@@ -146,21 +146,6 @@ internal sealed class PlayedGame : IDisposable
         StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
     }
 
-    /// <summary>Chooses a cat, if that is still to do, and gives it friends.</summary>
-    public void HireCats(int count)
-    {
-        if (Screen.Find("ThisCat") is not null)
-            ChooseCat();
-        foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions().Take(count))
-            ClickerEngine.Instance!.RewardIdleGenerator(cat);
-        Step(1);
-        while (Screen.Find("Hello") is not null)
-        {
-            Click("Hello");
-            Step(1);
-        }
-    }
-
     public void Minimise(double seconds)
     {
         m_window.Post(new WindowEvent(WindowEventKind.Paused));
