@@ -5,7 +5,7 @@ namespace CrumbClub.Core;
 /// <summary>One sequence of a <see cref="RoutineScheduler"/>. Once released it is used again: hold a reference to keep it.</summary>
 public sealed class RoutineNode
 {
-    private const int NotWaiting = -1;
+    private const int c_notWaiting = -1;
 
     private static readonly ObjectPool<RoutineNode> s_objectPool = new();
 
@@ -23,10 +23,10 @@ public sealed class RoutineNode
     public bool Interrupted { get; internal set; }
 
     /// <summary>The frame from which it goes on; negative when it waits for none.</summary>
-    public int WaitForFrame { get; internal set; } = NotWaiting;
+    public int WaitForFrame { get; internal set; } = c_notWaiting;
 
     /// <summary>The time from which it goes on; negative when it waits for none.</summary>
-    public float WaitForTime { get; internal set; } = NotWaiting;
+    public float WaitForTime { get; internal set; } = c_notWaiting;
 
     public Action? Callback { get; internal set; }
 
@@ -73,8 +73,8 @@ public sealed class RoutineNode
         Callback = null;
         Finished = Interrupted = false;
         WaitForRoutine = null;
-        WaitForFrame = NotWaiting;
-        WaitForTime = NotWaiting;
+        WaitForFrame = c_notWaiting;
+        WaitForTime = c_notWaiting;
         s_objectPool.Release(this);
     }
 }

@@ -7,7 +7,7 @@ namespace CrumbClub.Core;
 /// <summary>The facts of a computer. Nothing in them names its owner.</summary>
 internal sealed class ParametersPlatform_Desktop : ParametersPlatform
 {
-    private const string InstallationKey = "param:udid";
+    private const string c_installationKey = "param:udid";
 
     public ParametersPlatform_Desktop(ProjectConfig project, IStoredValues store)
     {
@@ -20,7 +20,7 @@ internal sealed class ParametersPlatform_Desktop : ParametersPlatform
         // Other players' games know phones and tablets only.
         DeviceType = "phone";
         (Language, Locale) = ReadLanguage();
-        UDID = store.GetString(InstallationKey) ?? NewInstallation(store);
+        UDID = store.GetString(c_installationKey) ?? NewInstallation(store);
     }
 
     private static (string Language, string Region) ReadLanguage()
@@ -35,7 +35,7 @@ internal sealed class ParametersPlatform_Desktop : ParametersPlatform
     private static string NewInstallation(IStoredValues store)
     {
         var id = Guid.NewGuid().ToString("N");
-        store.SetString(InstallationKey, id);
+        store.SetString(c_installationKey, id);
         return id;
     }
 }

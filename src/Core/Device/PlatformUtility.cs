@@ -3,7 +3,7 @@ namespace CrumbClub.Core;
 /// <summary>Sets of platforms, such as those that an offer is meant for.</summary>
 public static class PlatformUtility
 {
-    private const Platform AllPlatforms =
+    private const Platform c_allPlatforms =
         Platform.Android | Platform.iOS | Platform.XBoxOne | Platform.PS4 | Platform.PC | Platform.Switch | Platform.tvOS;
 
     [Flags]
@@ -26,9 +26,9 @@ public static class PlatformUtility
 
     public static bool IsValidForActivePlatform(Platform target) => (target & GetActivePlatform()) != 0;
 
-    public static bool IsAllPlatform(Platform target) => (target & AllPlatforms) == AllPlatforms;
+    public static bool IsAllPlatform(Platform target) => (target & c_allPlatforms) == c_allPlatforms;
 
-    public static bool IsNoPlatform(Platform target) => (target & AllPlatforms) == 0;
+    public static bool IsNoPlatform(Platform target) => (target & c_allPlatforms) == 0;
 
     /// <summary>The names of the set's platforms, as in "Android, PC".</summary>
     public static string ToString(Platform target)

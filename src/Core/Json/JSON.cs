@@ -8,8 +8,8 @@ namespace CrumbClub.Core;
 /// </summary>
 public static class JSON
 {
-    private const int ScratchSize = 65_536;
-    private const int LargestKeptScratch = 524_288;
+    private const int c_scratchSize = 65_536;
+    private const int c_largestKeptScratch = 524_288;
 
     [ThreadStatic]
     private static byte[]? s_scratch;
@@ -32,7 +32,7 @@ public static class JSON
     public static byte[] SerialiseToUtf8(
         object? obj, bool applyFormatting = false, bool disableCharacterReEncoding = false)
     {
-        var scratch = s_scratch ?? new byte[ScratchSize];
+        var scratch = s_scratch ?? new byte[c_scratchSize];
         // A value whose text form writes JSON itself must not write over ours.
         s_scratch = null;
         var writer = new JsonWriter(new UTF8StringBuilder(scratch), applyFormatting, disableCharacterReEncoding);
@@ -43,7 +43,7 @@ public static class JSON
         }
         finally
         {
-            s_scratch = writer.Output.Buffer.Length < LargestKeptScratch ? writer.Output.Buffer : scratch;
+            s_scratch = writer.Output.Buffer.Length < c_largestKeptScratch ? writer.Output.Buffer : scratch;
         }
     }
 

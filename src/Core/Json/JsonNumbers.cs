@@ -8,21 +8,21 @@ namespace CrumbClub.Core;
 /// </summary>
 internal static class JsonNumbers
 {
-    private const int LowestPlainExponent = -4;
-    private const int HighestPlainExponent = 14;
-    private const double FirstWithExponent = 1e15;
-    private const int LongestText = 32;
+    private const int c_lowestPlainExponent = -4;
+    private const int c_highestPlainExponent = 14;
+    private const double c_firstWithExponent = 1e15;
+    private const int c_longestText = 32;
 
     public static void Write(ref UTF8StringBuilder output, double value)
     {
-        if (Math.Abs(value) < FirstWithExponent && Math.Truncate(value) == value)
+        if (Math.Abs(value) < c_firstWithExponent && Math.Truncate(value) == value)
         {
             output.Add((long)value);
             return;
         }
         if (WriteSpecial(ref output, value))
             return;
-        Span<byte> text = stackalloc byte[LongestText];
+        Span<byte> text = stackalloc byte[c_longestText];
         value.TryFormat(text, out var length, default, CultureInfo.InvariantCulture);
         // The runtime's shortest form of a few powers of two is one digit too short.
         if (double.Parse(text[..length], NumberStyles.Float, CultureInfo.InvariantCulture) != value)
@@ -34,7 +34,7 @@ internal static class JsonNumbers
     {
         if (WriteSpecial(ref output, value))
             return;
-        Span<byte> text = stackalloc byte[LongestText];
+        Span<byte> text = stackalloc byte[c_longestText];
         value.TryFormat(text, out var length, default, CultureInfo.InvariantCulture);
         if (float.Parse(text[..length], NumberStyles.Float, CultureInfo.InvariantCulture) != value)
             value.TryFormat(text, out length, "G9", CultureInfo.InvariantCulture);
@@ -72,7 +72,7 @@ internal static class JsonNumbers
         var point = text.IndexOf((byte)'.');
         exponent += (point < 0 ? text.Length : point) - 1;
 
-        Span<byte> all = stackalloc byte[LongestText];
+        Span<byte> all = stackalloc byte[c_longestText];
         var count = 0;
         foreach (var digit in text)
             if (digit != '.')
@@ -81,7 +81,7 @@ internal static class JsonNumbers
         ReadOnlySpan<byte> digits = all[leadingZeros..count].TrimEnd((byte)'0');
         exponent -= leadingZeros;
 
-        if (exponent is < LowestPlainExponent or > HighestPlainExponent)
+        if (exponent is < c_lowestPlainExponent or > c_highestPlainExponent)
             WriteWithExponent(ref output, digits, exponent);
         else
             WritePlain(ref output, digits, exponent);

@@ -5,7 +5,7 @@ namespace CrumbClub.Core;
 internal ref partial struct JsonReader
 {
     // Up to here whole numbers and powers of ten are exact doubles, and so is the one rounding between them.
-    private const long LargestExactDigits = 1L << 53;
+    private const long c_largestExactDigits = 1L << 53;
     private static readonly double[] s_exactPowers =
     [
         1e0, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11,
@@ -34,7 +34,7 @@ internal ref partial struct JsonReader
         if (digitCount == 0)
             return double.NaN;
         var hasExponent = SkipExponent();
-        if (hasExponent || digitCount > 18 || digits > LargestExactDigits || decimals >= s_exactPowers.Length)
+        if (hasExponent || digitCount > 18 || digits > c_largestExactDigits || decimals >= s_exactPowers.Length)
             return double.Parse(m_json[start..m_index], NumberStyles.Float, CultureInfo.InvariantCulture);
         var value = digits / s_exactPowers[decimals];
         return isNegative ? -value : value;

@@ -6,7 +6,7 @@ namespace CrumbClub.Core;
 internal ref partial struct JsonReader(ReadOnlySpan<byte> json)
 {
     // Far deeper than any real document, and far from the end of the stack.
-    private const int DeepestNesting = 500;
+    private const int c_deepestNesting = 500;
 
     private static readonly object s_true = true;
     private static readonly object s_false = false;
@@ -146,7 +146,7 @@ internal ref partial struct JsonReader(ReadOnlySpan<byte> json)
     /// <summary>False when the document is nested too deep; nothing of it counts then.</summary>
     private bool Descend()
     {
-        if (++m_depth <= DeepestNesting)
+        if (++m_depth <= c_deepestNesting)
             return true;
         m_index = m_json.Length;
         return false;

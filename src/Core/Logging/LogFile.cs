@@ -8,14 +8,14 @@ namespace CrumbClub.Core;
 /// </summary>
 public sealed class LogFile : IDisposable
 {
-    private const long DefaultLimit = 1_000_000;
+    private const long c_defaultLimit = 1_000_000;
 
     private readonly Lock m_lock = new();
     private readonly string m_path;
     private readonly long m_limit;
     private StreamWriter? m_writer;
 
-    public LogFile(string folder, long limit = DefaultLimit)
+    public LogFile(string folder, long limit = c_defaultLimit)
     {
         m_path = Path.Combine(folder, "game.log");
         m_limit = limit;

@@ -1,15 +1,18 @@
 namespace CrumbClub.Core;
 
-/// <summary>Draws the masks of scrambled values. Main thread only.</summary>
+/// <summary>Draws the masks of scrambled values. Each thread draws its own.</summary>
 internal static class ObsfucatedHelper
 {
-    private static readonly Random s_random = new(Environment.TickCount);
+    [ThreadStatic]
+    private static Random? s_random;
 
-    public static int NextMask() => s_random.Next();
+    private static Random Random => s_random ??= new(Environment.TickCount);
+
+    public static int NextMask() => Random.Next();
 
     public static long NextWideMask()
     {
-        var high = (long)s_random.Next();
-        return (high << 32) | (long)s_random.Next();
+        var high = (long)Random.Next();
+        return (high << 32) | (long)Random.Next();
     }
 }

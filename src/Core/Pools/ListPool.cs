@@ -1,11 +1,14 @@
 namespace CrumbClub.Core;
 
-/// <summary>Lists for short use, one pool for each element type. Main thread only.</summary>
+/// <summary>Lists for short use, one pool for each element type. Each thread has its own.</summary>
 public static class ListPool<T>
 {
-    private static readonly ObjectPool<List<T>> s_listPool = new(null, static list => list.Clear());
+    [ThreadStatic]
+    private static ObjectPool<List<T>>? s_listPool;
 
-    public static List<T> Get() => s_listPool.Get();
+    private static ObjectPool<List<T>> Pool => s_listPool ??= new(null, static list => list.Clear());
 
-    public static void Release(List<T> toRelease) => s_listPool.Release(toRelease);
+    public static List<T> Get() => Pool.Get();
+
+    public static void Release(List<T> toRelease) => Pool.Release(toRelease);
 }

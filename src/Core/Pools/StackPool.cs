@@ -1,11 +1,14 @@
 namespace CrumbClub.Core;
 
-/// <summary>Stacks for short use, one pool for each element type. Main thread only.</summary>
+/// <summary>Stacks for short use, one pool for each element type. Each thread has its own.</summary>
 public static class StackPool<T>
 {
-    private static readonly ObjectPool<Stack<T>> s_stackPool = new(null, static stack => stack.Clear());
+    [ThreadStatic]
+    private static ObjectPool<Stack<T>>? s_stackPool;
 
-    public static Stack<T> Get() => s_stackPool.Get();
+    private static ObjectPool<Stack<T>> Pool => s_stackPool ??= new(null, static stack => stack.Clear());
 
-    public static void Release(Stack<T> toRelease) => s_stackPool.Release(toRelease);
+    public static Stack<T> Get() => Pool.Get();
+
+    public static void Release(Stack<T> toRelease) => Pool.Release(toRelease);
 }

@@ -37,7 +37,7 @@ public sealed class FrameTime : SingletonBehaviour<FrameTime>
     /// <summary>Tells when a frame has used up the time that a frame rate leaves it.</summary>
     public sealed class RateLimiter : IDisposable
     {
-        private const long Unlimited = -1;
+        private const long c_unlimited = -1;
 
         private readonly FrameTime m_frameTime = Instance;
         private readonly long m_tickInterval;
@@ -45,12 +45,12 @@ public sealed class FrameTime : SingletonBehaviour<FrameTime>
         /// <summary>A target of 0 sets no limit.</summary>
         public RateLimiter(uint targetFPS)
         {
-            m_tickInterval = targetFPS == 0 ? Unlimited : 1000 / targetFPS;
+            m_tickInterval = targetFPS == 0 ? c_unlimited : 1000 / targetFPS;
             m_frameTime.BeginFrameTimeCapture();
         }
 
         public bool CanProcessMoreInThisFrame() =>
-            m_tickInterval == Unlimited
+            m_tickInterval == c_unlimited
             || (m_frameTime.IsReady && m_frameTime.FrameElapsedMilliseconds < m_tickInterval);
 
         public void Dispose() => m_frameTime.EndFrameTimeCapture();

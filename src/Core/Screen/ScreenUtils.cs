@@ -8,7 +8,7 @@ namespace CrumbClub.Core;
 /// </summary>
 public static class ScreenUtils
 {
-    private const float CommonDPI = 96;
+    private const float c_commonDpi = 96;
 
     private static readonly CanvasFit s_noWindow = new((int)CanvasFit.CanvasWidth, (int)CanvasFit.CanvasHeight);
 
@@ -25,7 +25,7 @@ public static class ScreenUtils
 
     /// <summary>Dots an inch of the resolution in use.</summary>
     public static float DPI =>
-        CommonDPI * (Stage.Current.Window?.DisplayScale ?? 1) * Display.Scale / Display.WindowScale;
+        c_commonDpi * (Stage.Current.Window?.DisplayScale ?? 1) * Display.Scale / Display.WindowScale;
 
     private static Display Display => Stage.Current.Display;
 

@@ -9,7 +9,7 @@ namespace CrumbClub.Core;
 /// </summary>
 internal sealed class WebView_Browser(WebView webView) : IWebViewPlatform
 {
-    private const double SecondsToOpen = 5;
+    private const double c_secondsToOpen = 5;
 
     private readonly Watcher m_watcher = new SceneObject("WebViewListener").Add<Watcher>();
     private Uri? m_url;
@@ -44,7 +44,7 @@ internal sealed class WebView_Browser(WebView webView) : IWebViewPlatform
         var window = m_watcher.Stage.Window;
         if (m_url is not null && window is not null && window.OpenUrl(m_url.OriginalString))
         {
-            var latest = m_watcher.Stage.Time.RealNow + SecondsToOpen;
+            var latest = m_watcher.Stage.Time.RealNow + c_secondsToOpen;
             yield return Wait.Until(() => !window.HasFocus || m_watcher.Stage.Time.RealNow >= latest);
             yield return Wait.Until(() => window.HasFocus);
         }
