@@ -45,6 +45,10 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>How long it has been played, in all its runs.</summary>
     public double Seconds => m_clock.Seconds;
 
+    /// <summary>The pictures kept for later runs, each with the time at which it was drawn.</summary>
+    public List<(string Name, DateTime Time)> RasterisedFiles =>
+        [.. new DirectoryInfo(Path.Combine(m_folder, "pictures")).GetFiles().Select(static file => (file.Name, file.LastWriteTimeUtc)).Order()];
+
     public static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
     /// <summary>Lets the game play for a while, frame by frame.</summary>

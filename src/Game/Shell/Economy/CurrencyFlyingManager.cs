@@ -112,7 +112,8 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         if (!(value > 0) || !double.IsFinite(value))
             return;
         var cap = maxIcons <= value ? maxIcons : (int)value;
-        var count = Math.Max(1, useMaxIcons ? cap : Stage.Random.Next(Math.Min(LeastIcons, cap), cap + 1));
+        var least = LeastIcons < cap ? LeastIcons : 1;
+        var count = Math.Max(1, useMaxIcons ? cap : Stage.Random.Next(least, cap + 1));
         var share = Math.Floor(value / count);
         for (var i = 0; i < count; i++)
         {

@@ -86,10 +86,13 @@ public sealed class ClosingTests
         var win = RewardUtil.BossValue;
         Earn(CurrencyType.SoftSubNodeValue, 2.7);
         Earn(CurrencyType.Premium, 7);
+        var reward = new RewardDefinition { ID = "prize", PremiumCurrencyValue = 5 };
+        BootedGame.Wallet.AddPendingReward(reward);
+        BootedGame.Wallet.ClaimPendingReward(reward, instant: false);
         for (var crash = 0; crash < 3; crash++)
         {
             game.ReturnAfterCrash();
-            Assert.Equal(7, BootedGame.Gems);
+            Assert.Equal(12, BootedGame.Gems);
             // The cats earn a little while the game starts.
             Assert.InRange(BootedGame.Coins, 2.7 * win, 2.8 * win);
             if (crash == 1)

@@ -49,6 +49,22 @@ public sealed class BottomBarTests : ScreenTest
     }
 
     [Fact]
+    public void ALockPromisesOnlyTrophiesThatAreStillToBeWon()
+    {
+        var bar = Open(district: 0);
+        Progress.Node = 3;
+        App.GameEventManager.ProgressionNodeComplete(Progress);
+        Assert.Equal("<sprite name=Lock>", LockOf(bar.BottomBarButtons[0]));
+        Progress.WorldProgression = 1;
+        App.GameEventManager.WorldProgressionComplete(Progress);
+        App.UIEventManager.WorldProgressionUIRefresh();
+        Assert.Equal("<sprite name=Lock><sprite name=TrophyWhite>4", LockOf(bar.BottomBarButtons[2]));
+
+        static string LockOf(BottomBarButton tab) => tab.UINotificationHandler!.Notifications
+            .Find(badge => badge.NotificationType == UINotificationType.Unlock)!.NotificationText!.Text;
+    }
+
+    [Fact]
     public void TabWithoutAScreenStaysDark()
     {
         Open(district: 100);

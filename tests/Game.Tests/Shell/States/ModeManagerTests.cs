@@ -63,6 +63,19 @@ public sealed class ModeManagerTests : IDisposable
         Assert.Equal(7, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
     }
 
+    [Theory]
+    [InlineData(CurrencyType.Soft)]
+    [InlineData(CurrencyType.SoftSubNodeValue)]
+    public void WhatAnEventPaysReachesItsOwnPurseEvenAfterACrash(CurrencyType type)
+    {
+        EnterEvent();
+        App.GameEventManager.CurrencyEarned(
+            type, 20, null, default, false, CurrencyFlyingPositionConversionType.None, useMaxIcons: true, 5);
+        Modes.ChangeMode(ModeType.MainMode);
+        var kept = m_game.Profile.PlayerProfile.WalletSave.PendingCurrency;
+        Assert.Equal(5, kept.Count(share => share is { Type: CurrencyType.EventSoft, Value: >= 4 }));
+    }
+
     [Fact]
     public void WhoWantsToLeaveWhileEnteringLeavesAfterwards()
     {
