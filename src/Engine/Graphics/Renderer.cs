@@ -9,9 +9,10 @@ public sealed unsafe class Renderer : IDisposable
     private readonly GL m_gl;
     private readonly CardBuffers m_buffers;
     private readonly CardState m_state;
-    private readonly Dictionary<(Shader, string), CardProgram> m_programs = [];
+    private readonly Dictionary<(Shader, string, bool), CardProgram> m_programs = [];
     private readonly HashSet<Texture> m_textures = [];
     private readonly uint m_textureFrame;
+    private readonly uint m_exactSampler;
     private uint m_boundTexture;
 
     /// <summary>The context that the loader speaks for must be current, and stay so.</summary>
@@ -21,6 +22,11 @@ public sealed unsafe class Renderer : IDisposable
         m_buffers = new CardBuffers(m_gl);
         m_state = new CardState(m_gl);
         m_textureFrame = m_gl.GenFramebuffer();
+        m_exactSampler = m_gl.GenSampler();
+        m_gl.SamplerParameter(m_exactSampler, SamplerParameterI.MinFilter, (int)GLEnum.Nearest);
+        m_gl.SamplerParameter(m_exactSampler, SamplerParameterI.MagFilter, (int)GLEnum.Nearest);
+        m_gl.SamplerParameter(m_exactSampler, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
+        m_gl.SamplerParameter(m_exactSampler, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
         m_gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
     }
@@ -32,8 +38,11 @@ public sealed unsafe class Renderer : IDisposable
     public void Draw(DrawList list, in CanvasFit fit, Colour background, Colour margin)
     {
         m_state.Reset();
-        m_state.Scissors(0, 0, fit.Width, fit.Height);
-        Clear(margin);
+        if (fit.Area != new Rect(0, 0, fit.Width, fit.Height))
+        {
+            m_state.Scissors(0, 0, fit.Width, fit.Height);
+            Clear(margin);
+        }
         Draw(list, CanvasFit.Canvas, fit.Area, background);
     }
 
@@ -125,15 +134,16 @@ public sealed unsafe class Renderer : IDisposable
         Material? material = null;
         CardProgram? program = null;
         Matrix3x2 view = default;
+        var wasPlain = false;
         foreach (ref readonly var command in list.Commands)
         {
             if (!Clip(command, toScreen, area))
                 continue;
-            if (!ReferenceEquals(material, command.Material) || view != command.View)
+            var isPlain = ReferenceEquals(command.Texture, Texture.White);
+            if (!ReferenceEquals(material, command.Material) || view != command.View || wasPlain != isPlain)
             {
-                material = command.Material;
-                view = command.View;
-                program = Program(material);
+                (material, view, wasPlain) = (command.Material, command.View, isPlain);
+                program = Program(material, isPlain);
                 program.Use(view * toScreen);
                 m_state.Stencil(material.Stencil);
                 program.Send(material);
@@ -141,6 +151,7 @@ public sealed unsafe class Renderer : IDisposable
                     Bind(material.GetTexture(name) ?? Texture.White, unit);
             }
             Bind(command.Texture, 0);
+            m_gl.BindSampler(0, !isPlain && PixelMatch.IsExact(list, command, toScreen, area.Size) ? m_exactSampler : 0);
             m_gl.DrawElements(
                 PrimitiveType.Triangles, (uint)command.IndexCount, DrawElementsType.UnsignedInt,
                 (void*)(command.FirstIndex * sizeof(int)));
@@ -176,11 +187,15 @@ public sealed unsafe class Renderer : IDisposable
         m_gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
-    private CardProgram Program(Material material)
+    /// <summary>Plain colour has a program of its own: without a graphics card, reading a texture is most of the work.</summary>
+    private CardProgram Program(Material material, bool isPlain)
     {
-        var key = (material.Shader, material.Variant);
+        var key = (material.Shader, material.Variant, isPlain);
         if (!m_programs.TryGetValue(key, out var program))
-            m_programs.Add(key, program = new CardProgram(m_gl, material.Shader, material.Variant));
+        {
+            var keywords = isPlain ? $"{material.Variant} {ShaderCode.Plain}" : material.Variant;
+            m_programs.Add(key, program = new CardProgram(m_gl, material.Shader, keywords));
+        }
         return program;
     }
 

@@ -6,7 +6,8 @@ namespace CrumbClub.Engine;
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
 public sealed class ArtLibrary
 {
-    private const int c_fewestPagesBeforeTidying = 4;
+    private const int c_fewestPagesBeforeTidying = 6;
+    private const int c_pagesOfRubbish = 3;
 
     private readonly string m_folder;
     private readonly ArtCache? m_cache;
@@ -73,7 +74,7 @@ public sealed class ArtLibrary
         foreach (var (key, _) in m_sprites.Where(known => known.Value.Find() is null).ToArray())
             m_sprites.Remove(key);
         await Repack(m_scaleAsked);
-        m_pagesBeforeTidying = Math.Max(m_pages.Count * 2, c_fewestPagesBeforeTidying);
+        m_pagesBeforeTidying = Math.Max(m_pages.Count + c_pagesOfRubbish, c_fewestPagesBeforeTidying);
     }
 
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>

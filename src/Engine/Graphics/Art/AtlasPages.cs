@@ -10,6 +10,9 @@ internal sealed class AtlasPages
     /// </summary>
     private const int c_large = 320;
 
+    /// <summary>Pages for large pictures are lower, since the last one is seldom full.</summary>
+    private const int c_heightForLarge = c_side / 2;
+
     private readonly List<(Texture Texture, ShelfPacker Packer, bool IsForLarge)> m_pages = [];
     private readonly List<Texture> m_textures = [];
 
@@ -20,7 +23,7 @@ internal sealed class AtlasPages
     {
         // Neighbours shine in at the edges unless each bitmap's outermost pixels are repeated around it.
         var (width, height) = (bitmap.Width + 2, bitmap.Height + 2);
-        if (width > c_side || height > c_side)
+        if (width > c_side || height > c_heightForLarge)
         {
             var own = new Texture(bitmap.Width, bitmap.Height);
             m_textures.Add(own);
@@ -62,7 +65,8 @@ internal sealed class AtlasPages
             if (isForLarge == isLarge && packer.TryPlace(width, height, out var x, out var y))
                 return (texture, x, y);
         }
-        var page = (Texture: new Texture(c_side, c_side), Packer: new ShelfPacker(c_side, c_side), isLarge);
+        var pageHeight = isLarge ? c_heightForLarge : c_side;
+        var page = (Texture: new Texture(c_side, pageHeight), Packer: new ShelfPacker(c_side, pageHeight), isLarge);
         m_pages.Add(page);
         m_textures.Add(page.Texture);
         page.Packer.TryPlace(width, height, out var left, out var low);

@@ -5,6 +5,9 @@ namespace CrumbClub.Engine;
 /// <summary>The common frame around each shader's own code.</summary>
 internal static class ShaderCode
 {
+    /// <summary>With this keyword the default shader draws the vertex colour alone.</summary>
+    public const string Plain = "PLAIN_COLOUR";
+
     private const string c_vertexHead =
         """
         layout(location = 0) in vec2 startPosition;
@@ -48,7 +51,17 @@ internal static class ShaderCode
 
         """;
 
-    private const string c_plainShade = "vec4 shade(vec4 colour) { return texture(mainTexture, v_uv0) * colour; }\n";
+    private const string c_plainShade =
+        $$"""
+        vec4 shade(vec4 colour)
+        {
+        #ifdef {{Plain}}
+            return colour;
+        #else
+            return texture(mainTexture, v_uv0) * colour;
+        #endif
+        }
+        """;
 
     private const string c_fragmentTail =
         $$"""
