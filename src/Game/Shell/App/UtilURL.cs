@@ -11,14 +11,21 @@ public static class UtilURL
     /// <summary>Stands in a link for the player's number.</summary>
     public const string DUNVEL_ID_PLACEHOLDER = "$USER_DUNVEL_ID$";
 
-    /// <summary>Only web pages and mail are opened; anything else is reported.</summary>
+    /// <summary>
+    /// Only web pages and mail are opened; anything else is reported. Where no program takes the address, the player
+    /// finds it in the clipboard.
+    /// </summary>
     public static void OpenURL(string url)
     {
         if (GameDunvelManager.GetDunvelId() is var id and not 0)
             url = url.Replace(DUNVEL_ID_PLACEHOLDER, id.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         if (WebAddress.IsSafe(url))
         {
-            Stage.Current.Window?.OpenUrl(url);
+            if (Stage.Current.Window is { } window && !window.OpenUrl(url))
+            {
+                window.Clipboard = url;
+                Toasts.Show(LocalizationUtil.GetLocalization("AddressCopied"), "icon_share");
+            }
             return;
         }
 

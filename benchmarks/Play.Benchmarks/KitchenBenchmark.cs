@@ -1,0 +1,45 @@
+using System.Diagnostics;
+
+namespace CrumbClub.Play.Benchmarks;
+
+/// <summary>What the main view costs with every cat hired.</summary>
+internal static class KitchenBenchmark
+{
+    private const int Frames = 600;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("play-benchmark-");
+        try
+        {
+            using var game = new OpenGame(folder.FullName);
+            game.FillKitchen();
+            Measure(game);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static void Measure(OpenGame game)
+    {
+        var (times, quiet) = (new double[Frames], 0);
+        var processor = ProcessorTime.Now;
+        for (var i = 0; i < Frames; i++)
+        {
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            game.Step();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            quiet += GC.GetAllocatedBytesForCurrentThread() == bytes ? 1 : 0;
+        }
+        processor = ProcessorTime.Now - processor;
+        Array.Sort(times);
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"A frame of the full kitchen: {times[Frames / 2]:0.0} ms, best {times[0]:0.0} ms (wanted: under 12 ms)");
+        Console.WriteLine($"  all processors together {processor.TotalMilliseconds / Frames:0.0} ms, {game.Window.Renderer.DrawCalls} draws");
+        Console.WriteLine($"  {quiet} of {Frames} frames allocated nothing; in the others something happened");
+        Console.WriteLine($"Memory: {process.WorkingSet64 >> 20} MB (wanted: under 250 MB)");
+    }
+}

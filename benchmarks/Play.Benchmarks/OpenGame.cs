@@ -1,0 +1,67 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play.Benchmarks;
+
+/// <summary>The whole game as its player has it, off screen, on a profile of its own.</summary>
+internal sealed class OpenGame : IDisposable
+{
+    private const double c_frame = 1 / 30.0;
+
+    private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+    private readonly GameSession m_session;
+    private readonly GameLoop m_loop;
+
+    public OpenGame(string folder)
+    {
+        DefaultSave.Restart(folder);
+        Window = new SdlWindow(new WindowOptions { IsOffScreen = true });
+        m_session = new GameSession(Window, m_clock, new Random(7));
+        m_loop = new GameLoop(m_session.Stage, Window);
+    }
+
+    public SdlWindow Window { get; }
+
+    public Stage Stage => m_session.Stage;
+
+    public void Step()
+    {
+        m_clock.Advance(c_frame);
+        m_loop.View.Step();
+    }
+
+    public void Play(double seconds)
+    {
+        for (var played = 0.0; played < seconds; played += c_frame)
+            Step();
+    }
+
+    /// <summary>Waits for the kitchen, closes what greets a new player, and hires every cat there is.</summary>
+    public void FillKitchen()
+    {
+        while (m_session.App.IsBooting || SceneStateManager.Instance!.IsLoadingInitialScenes)
+            Step();
+        SceneStateManager.Instance.Unload(SceneName.CatSelection);
+        var engine = ClickerEngine.Instance!;
+        // Hired cats would soon have eaten their way to a rival.
+        engine.UseConstentProgression = false;
+        foreach (var definition in App.DefinitionManager.GetIdleGeneratorDefinitions())
+        {
+            if (engine.GetIdleGeneratorByID(definition.ID) is null)
+            {
+                ProfileManager.Instance!.Wallet.SetCurrency(CurrencyType.Soft, definition.PurchaseCostBase, save: false, updateUI: false);
+                engine.PurchaseIdleGenerator(definition);
+            }
+        }
+        Play(10);
+    }
+
+    public void Dispose()
+    {
+        m_loop.Dispose();
+        m_session.Dispose();
+        Window.Dispose();
+    }
+}

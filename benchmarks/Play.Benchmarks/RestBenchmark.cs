@@ -1,0 +1,48 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Play.Benchmarks;
+
+/// <summary>What an open game uses while nothing moves, and while it is minimised.</summary>
+internal static class RestBenchmark
+{
+    private const int Pieces = 300;
+    private const double Seconds = 5;
+
+    public static void Run()
+    {
+        Console.WriteLine($"A screen in which nothing moves: {Measure(isMinimised: false):0.00} % of one core (wanted: under 2 %)");
+        Console.WriteLine($"Minimised: {Measure(isMinimised: true):0.00} % of one core (wanted: under 0.5 %)");
+    }
+
+    private static double Measure(bool isMinimised)
+    {
+        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true });
+        using var stage = new Stage(new SystemClock(), new Random(1));
+        var canvas = new SceneObject("canvas", null, hasArea: true);
+        canvas.Add<Canvas>();
+        for (var i = 0; i < Pieces; i++)
+        {
+            var piece = new SceneObject("piece", canvas);
+            piece.Add<Image>();
+            piece.Add<Button>();
+            piece.Rect.AnchoredPosition = new Vector2(i % 10 * 100 - 450, i / 10 * 60 - 900);
+        }
+        using var loop = new GameLoop(stage, isMinimised ? new MinimisedWindow(window) : window);
+        var (start, end) = (TimeSpan.Zero, TimeSpan.Zero);
+        canvas.Add<Image>().StartSequence(Watch());
+        loop.Run();
+        return (end - start).TotalSeconds / Seconds * 100;
+
+        System.Collections.IEnumerator Watch()
+        {
+            // The first frames are compiled, not played.
+            yield return Wait.Until(() => stage.Time.Frame > (isMinimised ? 2 : 60));
+            start = ProcessorTime.Now;
+            var until = stage.Clock.Seconds + Seconds;
+            yield return Wait.Until(() => stage.Clock.Seconds >= until);
+            end = ProcessorTime.Now;
+            stage.Notices.AskToQuit();
+        }
+    }
+}
