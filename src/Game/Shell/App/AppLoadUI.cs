@@ -22,6 +22,7 @@ public sealed class AppLoadUI : Component
     public void Initialize()
     {
         OfflinePopup?.SetActive(false);
+        Fill(0);
         App.GameEventManager.OnAppLoadProgress += UpdateLoadingBar;
         App.GameEventManager.OnBootProgressComplete += Greet;
         if (AppVersionText != null)
@@ -30,10 +31,7 @@ public sealed class AppLoadUI : Component
 
     public void UpdateLoadingBar(string step, float percentage)
     {
-        if (LoadingBar != null)
-            LoadingBar.FillAmount = percentage;
-        if (LoadingBarText != null)
-            LoadingBarText.Text = UtilStringFormator.FormatPerentage(percentage);
+        Fill(percentage);
         LocalizationUtil.SetText(LoadingStepText, step);
     }
 
@@ -45,6 +43,14 @@ public sealed class AppLoadUI : Component
             return;
         App.GameEventManager.OnAppLoadProgress -= UpdateLoadingBar;
         App.GameEventManager.OnBootProgressComplete -= Greet;
+    }
+
+    private void Fill(float share)
+    {
+        if (LoadingBar != null)
+            LoadingBar.FillAmount = share;
+        if (LoadingBarText != null)
+            LoadingBarText.Text = UtilStringFormator.FormatPerentage(share);
     }
 
     private static void Greet() => AudioManager.PlayOneShot("cat/hello");

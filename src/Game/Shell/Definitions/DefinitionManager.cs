@@ -84,8 +84,6 @@ public sealed class DefinitionManager
 
     public GeneratorIdleBuffsDatabase GetGeneratorIdleBuffsDatabase() => m_generatorIdleBuffsDatabase;
 
-    public GeneratorClickerDatabase GetGeneratorClickerDatabase() => m_generatorClickerDatabase;
-
     public WorldProgressionDatabase GetWorldProgressionDatabase() => m_worldProgressionDatabase;
 
     public ProgressionRewardsDatabase GetProgressionRewardsDatabase() => m_progressionRewardsDatabase;

@@ -37,21 +37,6 @@ public static partial class Kit
         return area;
     }
 
-    /// <summary>Hangs what was placed from the top on another edge of its parent, where it is now.</summary>
-    public static void HangOn(SceneObject piece, Edge edge)
-    {
-        var (rect, parent) = (piece.Rect, piece.Parent!.Rect.Size);
-        var (min, size) = (rect.OffsetMin + parent * rect.AnchorMin, rect.Size);
-        var inset = edge switch
-        {
-            Edge.Left => min.X,
-            Edge.Right => parent.X - min.X - size.X,
-            Edge.Bottom => min.Y,
-            _ => parent.Y - min.Y - size.Y
-        };
-        rect.SetInsetAndSize(edge, inset, edge is Edge.Left or Edge.Right ? size.X : size.Y);
-    }
-
     /// <summary>A drawing by its path below the art folder, as large as fits, with its proportions.</summary>
     public static Image Picture(
         SceneObject parent, float x, float y, float width, float height, string drawing, Colour? tint = null)
