@@ -17,7 +17,7 @@ internal static class Places
     private static readonly float[] s_fourSeats = [80, 275, 800, 985];
     private static readonly float[] s_fiveSeats = [205, 355, 545, 705, 870];
 
-    private const float FurtherRows = 144;
+    private const float FurtherRows = 112;
     private const int RowsOfFour = 2;
 
     /// <summary>A point of the canvas, in the world.</summary>

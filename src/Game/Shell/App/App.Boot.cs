@@ -164,6 +164,7 @@ public sealed partial class App
         UpdateProgress("BootIsLoadingOrUnloadingScene", step * (ManagersToLoad.Count + 3));
         while (screens.IsLoadingOrUnloadingScene)
             yield return null;
+        GameCamera.Instance?.Initialize();
         GameEventManager.BootProgressComplete();
         yield return null;
     }

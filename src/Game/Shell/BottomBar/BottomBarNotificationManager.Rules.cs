@@ -53,6 +53,9 @@ public sealed partial class BottomBarNotificationManager
         bool IsWorthABadge(BaseGenerator generator)
         {
             var levels = generator.GetMultiBuyMax(balance, useLevelCap: true);
+            // The first one of all is news.
+            if (district == 0 && generator.Level <= 1 && levels > 0)
+                return true;
             return levels > c_levelUpAmountThreshold && levels >= engine.MultiBuy.GetMultiBuyValue();
         }
     }

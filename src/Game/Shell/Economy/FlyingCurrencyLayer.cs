@@ -84,7 +84,8 @@ public sealed class FlyingCurrencyLayer : Component
         var type = icon.CurrencyType is CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : icon.CurrencyType;
         image.Sprite = UICurrencyValue.GetSprite(type, c_iconSize);
         var start = StartOf(icon);
-        var swing = (60 + 60 * Stage.Random.NextSingle()) * (start.X < 0 ? -1 : 1);
+        // Inwards, so that none leaves the picture.
+        var swing = (60 + 60 * Stage.Random.NextSingle()) * (start.X < 0 ? 1 : -1);
         var flight = new Flight(icon, image, start, swing, m_manager!.GetDestinationByType(icon.CurrencyType));
         m_flights.Add(flight);
         Show(flight);

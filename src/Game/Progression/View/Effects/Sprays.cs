@@ -23,15 +23,15 @@ internal static class Sprays
     public static ParticleEffect Crumbs(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "crumb"),
-        Burst = (4, 7),
-        Life = (0.45f, 0.7f),
-        Area = new Vector2(150, 40),
-        Direction = (35, 145),
-        Speed = (380, 820),
-        Gravity = new Vector2(0, -2400),
+        Burst = (5, 8),
+        Life = (0.5f, 0.8f),
+        Area = new Vector2(190, 60),
+        Direction = (25, 155),
+        Speed = (620, 1250),
+        Gravity = new Vector2(0, -3200),
         Rotation = (0, 360),
         Spin = (-400, 400),
-        Size = (0.28f, 0.62f),
+        Size = (0.5f, 1.05f),
         SizeOverLife = s_shrink
     };
 
@@ -43,10 +43,10 @@ internal static class Sprays
         Life = (0.3f, 0.5f),
         Area = new Vector2(220, 80),
         Direction = (0, 360),
-        Speed = (120, 320),
+        Speed = (320, 700),
         Drag = 0.9f,
         Spin = (-120, 120),
-        Size = (0.3f, 0.7f),
+        Size = (0.5f, 1),
         SizeOverLife = s_popAndShrink,
         ColourOverLife = new Gradient(Colour.Html("#FFFFFF"), Colour.Html("#FFF1C9"))
     };

@@ -47,6 +47,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
         visual.FoodItemAnimation = root.Add<FoodItemAnimation>();
         visual.FoodItemAnimation.ScaleParent = plate;
         visual.FoodItemAnimation.FoodItem = visual;
+        root.Add<Hopping>().Enabled = false;
         return visual;
     }
 
@@ -63,6 +64,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
         else
             SetState(Whole);
         Object.SetActive(true);
+        Beckon(world?.CurrentProgressionData);
     }
 
     public override void ResetReadyForReuse()
@@ -73,7 +75,11 @@ public sealed class FoodItemVisual : ItemPoolableObject
         Object.SetActive(false);
     }
 
-    public void ProgressItem(ProgressionData progression) => ShowShare(progression.GetSubNodeProgressionPercentage());
+    public void ProgressItem(ProgressionData progression)
+    {
+        ShowShare(progression.GetSubNodeProgressionPercentage());
+        Beckon(progression);
+    }
 
     public void ProgressItemBoss(BossProgression boss) => ShowShare(boss.GetProgressionPercentage);
 
@@ -122,6 +128,10 @@ public sealed class FoodItemVisual : ItemPoolableObject
         bus.OnBossProgressionMade -= ProgressItemBoss;
         bus.OnBossReady -= ProgressItemBoss;
     }
+
+    /// <summary>The very first food hops until it is bitten, so that new players see what to press.</summary>
+    private void Beckon(ProgressionData? progression) =>
+        Object.Get<Hopping>()!.Enabled = !IsOpponentFood && progression is { WorldProgression: 0, Node: 0, SubNode: 0 };
 
     private void ShowShare(double eaten)
     {
