@@ -20,16 +20,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
     public void Initialize(ClickerBaseGenerator generator)
     {
         m_generator = generator;
-        ResetCatStyle();
         RefreshUI();
-    }
-
-    public void ResetCatStyle()
-    {
-        if (m_generator is null)
-            return;
-        Portrait.Cat.SetCatStyle(m_generator, forceBaseCat: false);
-        Dress();
     }
 
     public override void RefreshUI()
@@ -39,7 +30,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         RefreshCostUI();
         RefreshDetails();
         RefreshBadge();
-        Dress();
+        Portrait.Cat.ShowDressed(m_generator);
     }
 
     protected override void OnEnable()
@@ -104,10 +95,8 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         if (m_generator is null)
             return;
         RefreshDetails();
-        Dress();
+        Portrait.Cat.ShowDressed(m_generator);
     }
-
-    private void Dress() => Portrait.Cat.SetCatItems(m_generator!.EquippedItems, m_generator.EquippedItems.Count);
 
     private void RefreshBadge() => MainButton.UINotificationHandler?.ToggleNotificationType(
         UINotificationType.Exlamation,

@@ -106,7 +106,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     public void OnNewGeneratorPopupClosed(IdleBaseGenerator generator)
     {
         m_newIdleBaseGenerator = generator;
-        OnModeChangeGeneratorVisuals();
+        ListCats();
     }
 
     int IScrollGridProvider.ScrollGridObjectCount() =>
@@ -196,6 +196,13 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     }
 
     private void OnModeChangeGeneratorVisuals()
+    {
+        ListCats();
+        // Each way to play has powers of its own.
+        SkillInfoUIManager.Initialize();
+    }
+
+    private void ListCats()
     {
         m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
         ScrollGrid.ResetAll(resetScrollPosition: false);

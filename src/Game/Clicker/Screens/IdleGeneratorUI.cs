@@ -49,7 +49,6 @@ public sealed class IdleGeneratorUI : GeneratorRow
         {
             StopAnimations();
             m_generator = generator;
-            Portrait.ShowHiredCat(generator);
         }
         RefreshUI();
         if (isNew)
@@ -58,6 +57,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
 
     public override void RefreshUI()
     {
+        Portrait.ShowHiredCat(m_generator!);
         NameText.Text = LocalizationUtil.GetNameLocalization(m_generator!.GetCatID);
         RefreshCostUI();
         RefreshDetails();

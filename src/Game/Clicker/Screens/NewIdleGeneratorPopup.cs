@@ -28,7 +28,7 @@ public sealed class NewIdleGeneratorPopup : NestedPopup
         var name = LocalizationUtil.GetNameLocalization(generator.GetCatID);
         SubHeaderText!.Text = name;
         GeneratorDescriptionText.Text = LocalizationUtil.GetLocalization("NewFanDesc", name);
-        CatPortrait.SetCatStyle(generator, forceBaseCat: false);
+        CatPortrait.ShowDressed(generator);
         OpenScreen();
         ContinueButton.SetButtonState(ButtonState.CTA);
         CatPortrait.Get<ClipPlayer>()!.Play(CatClips.Cheer2);

@@ -37,10 +37,8 @@ public sealed class SkillButtonUI : Component
     {
         (m_skill, m_triggerSFX) = (skill, skillSFX);
         IconImage.Sprite = VisualDatabasesManager.Instance!.GetIconByID(skill.Definition.IconID);
-        UpdateDuration(0, 0);
-        UpdateCooldown(0, 0);
         UpdateUnlockedState(null);
-        ShowWhetherReady();
+        ShowState();
     }
 
     /// <summary>Shows how long the power still works.</summary>
@@ -100,18 +98,23 @@ public sealed class SkillButtonUI : Component
     protected override void OnEnable()
     {
         SkillButton.OnButtonPressed += OnSkillButtonPressed;
-        ShowWhetherReady();
+        ShowState();
     }
 
     protected override void OnDisable() => SkillButton.OnButtonPressed -= OnSkillButtonPressed;
 
-    private void ShowWhetherReady()
+    /// <summary>Clocks may have run on or out while nobody looked.</summary>
+    private void ShowState()
     {
         if (m_skill is not { } skill)
             return;
-        if (skill.IsOffCooldown())
-            SetReadyState();
-        else
+        var working = skill.RemainingBuffTime;
+        var resting = working > 0 ? 0 : skill.CurrentCooldown;
+        UpdateDuration(0, 0);
+        UpdateCooldown(resting, resting / skill.Definition.Cooldown);
+        if (working > 0)
+            UpdateDuration(working, working / skill.Definition.Duration);
+        if (!skill.IsOffCooldown())
             SkillApplied();
     }
 

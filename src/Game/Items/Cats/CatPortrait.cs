@@ -45,18 +45,11 @@ public sealed class CatPortrait : Component
         return portrait;
     }
 
-    /// <summary>Shows a hired cat; in the main game it wears its outfit.</summary>
+    /// <summary>Shows a hired cat in its clothes.</summary>
     public void ShowHiredCat(IdleBaseGenerator generator)
     {
-        Cat.SetCatStyle(generator, forceBaseCat: false);
+        Cat.ShowDressed(generator);
         Ground = generator.Definition.Index;
-        var outfit = ModeManager.Current == ModeType.MainMode
-            ? FanInventoryManager.Instance?.GetEquippedItem(generator.ID)
-            : null;
-        if (outfit is null)
-            Cat.ResetItems();
-        else
-            Cat.SetCatItems([.. outfit.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
     }
 
     /// <summary>Plays one of the cat's movements, such as <see cref="CatClips.Cheer"/>.</summary>

@@ -35,6 +35,21 @@ public sealed class CatVisualSetupUI : Component
     public void SetCatStyle(BaseGenerator? generator, bool forceBaseCat) =>
         SetCatStyle(generator is IdleBaseGenerator idle ? GetIdleCatStyle(idle) : Visuals.GetBaseCatStyle(forceBaseCat));
 
+    /// <summary>Shows the cat of a generator in the clothes it wears now; the player's own for none.</summary>
+    public void ShowDressed(BaseGenerator? generator)
+    {
+        SetCatStyle(generator, forceBaseCat: false);
+        ResetItems();
+        if (generator is IdleBaseGenerator)
+            Items?.Initialize(GetStyle!.ItemsVisuals, ignoreIfInitialized: false);
+        generator ??= ClickerEngine.Instance?.BaseClickerGenerator;
+        foreach (var item in generator?.EquippedItems ?? [])
+            Items?.EquipItem(item);
+        if (ModeManager.Current == ModeType.MainMode
+            && FanInventoryManager.Instance?.GetEquippedItem(generator?.ID) is { } outfit)
+            Items?.EquipItems(outfit.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>());
+    }
+
     /// <summary>The look of a hired cat: by its place in the list, but by its id in an event and for cats that cost gems.</summary>
     public CatStyle GetIdleCatStyle(IdleBaseGenerator generator)
     {

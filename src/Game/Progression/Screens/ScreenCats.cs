@@ -20,17 +20,4 @@ internal static class ScreenCats
         player.RestClip = movement;
         return cat;
     }
-
-    /// <summary>Shows the cat of a generator as it is dressed now; the player's own for none.</summary>
-    public static void Show(this CatVisualSetupUI cat, BaseGenerator? generator)
-    {
-        cat.SetCatStyle(generator, forceBaseCat: false);
-        generator ??= ClickerEngine.Instance?.BaseClickerGenerator;
-        var clothes = cat.Object.Get<CatItemsUI>()!;
-        clothes.Reset();
-        if (generator is IdleBaseGenerator)
-            clothes.Initialize(cat.GetStyle!.ItemsVisuals, ignoreIfInitialized: false);
-        foreach (var item in generator?.EquippedItems ?? [])
-            clothes.EquipItem(item);
-    }
 }

@@ -59,7 +59,7 @@ public sealed class CatBreakPopup : NestedPopup
     {
         m_secondsLeft = BreakSeconds;
         TimeBar!.FillAmount = 0;
-        Cat!.Show(null);
+        Cat!.ShowDressed(null);
         AudioManager.PlayOneShot("cat/meow-happy");
     }
 

@@ -56,7 +56,7 @@ internal sealed class NightPicture : Component
             var hasFriend = i < friends.Count;
             m_cats[i].Object.SetActive(hasFriend);
             if (hasFriend)
-                m_cats[i].Show(friends[^(i + 1)]);
+                m_cats[i].ShowDressed(friends[^(i + 1)]);
         }
     }
 }

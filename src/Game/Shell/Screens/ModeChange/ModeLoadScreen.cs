@@ -46,7 +46,7 @@ public sealed class ModeLoadScreen : ScreenBase
     private void OnModeChangeLoadStarted(ModeType type)
     {
         SetHeader(type.ToString());
-        Cat!.Show(null);
+        Cat!.ShowDressed(null);
         Show(isLoading: true);
     }
 

@@ -11,5 +11,5 @@ public sealed class OfflinePopup : NestedPopup
 
     public override bool BackButtonPressed() => true;
 
-    protected override void RefreshPopupUI() => Cat?.Show(null);
+    protected override void RefreshPopupUI() => Cat?.ShowDressed(null);
 }

@@ -31,7 +31,7 @@ public sealed class TowerModeResultsPopup : NestedPopup
     protected override void RefreshScreen()
     {
         foreach (var cat in Cats)
-            cat.Show(null);
+            cat.ShowDressed(null);
     }
 
     protected override void AddEvents()

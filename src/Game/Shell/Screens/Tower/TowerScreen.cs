@@ -34,7 +34,7 @@ public sealed class TowerScreen : NestedPopup
 
     protected override void RemoveEvents() => m_enter!.OnButtonPressed -= OnEnterButtonPressed;
 
-    protected override void RefreshScreen() => m_cat!.Show(null);
+    protected override void RefreshScreen() => m_cat!.ShowDressed(null);
 
     private static void OnEnterButtonPressed() => ModeManager.Instance!.ChangeMode(ModeType.Tower);
 }
