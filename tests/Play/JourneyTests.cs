@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -17,7 +18,7 @@ public sealed class JourneyTests
     public void ANewPlayerWinsATrophyHiresTwoFriendsAndFindsThemAgain()
     {
         using var game = new PlayedGame();
-        var player = new MousePlayer(game);
+        var player = new SensiblePlayer(game);
         game.ChooseCat();
         player.Play(static () => Trophies >= 1, "trophy");
         Assert.InRange(game.Seconds, 60, 300);
@@ -32,5 +33,17 @@ public sealed class JourneyTests
         Assert.Equal((2, trophies), (Friends, Trophies));
         Assert.True(Coins >= coins, $"Of {coins} coins {Coins} are left.");
         player.Play(() => Trophies > trophies, "next trophy");
+    }
+
+    [Fact]
+    public void TheKeyboardAloneLeadsToATrophyAndAFriend()
+    {
+        using var game = new PlayedGame { UsesKeyboard = true };
+        game.ChooseCat();
+        new SensiblePlayer(game).Play(static () => Trophies >= 1 && Friends >= 1, "trophy and friend");
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Screen.Find("Stay") is not null, "question whether to leave");
+        game.Click("Stay");
+        game.StepUntil(() => game.Screen.Find("Stay") is null, "way back");
     }
 }

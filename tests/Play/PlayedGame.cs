@@ -49,6 +49,9 @@ internal sealed class PlayedGame : IDisposable
     public List<(string Name, DateTime Time)> RasterisedFiles =>
         [.. new DirectoryInfo(Path.Combine(m_folder, "pictures")).GetFiles().Select(static file => (file.Name, file.LastWriteTimeUtc)).Order()];
 
+    /// <summary>Plays by keys alone: Tab leads to a control, Enter presses it, and Space bites.</summary>
+    public bool UsesKeyboard { get; init; }
+
     public static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
     /// <summary>Lets the game play for a while, frame by frame.</summary>
@@ -77,7 +80,20 @@ internal sealed class PlayedGame : IDisposable
     {
         var control = Screen.Find(name);
         Assert.True(control is not null, $"There is no \"{name}\" to click. On the screen: {Screen}");
-        Click(control.Place);
+        Use(control);
+    }
+
+    /// <summary>Presses a control with the mouse, or by the keys that lead there.</summary>
+    public void Use(Control control)
+    {
+        if (!UsesKeyboard)
+        {
+            Click(control.Place);
+            return;
+        }
+
+        TabTo(control.Button);
+        Press(Key.Enter);
     }
 
     /// <summary>Clicks a place given as drawn, in canvas units from the upper left corner.</summary>
@@ -99,16 +115,24 @@ internal sealed class PlayedGame : IDisposable
         for (var played = 0.0; !until(); played += 0.2)
         {
             Assert.True(played < atMost, $"After {atMost} seconds of eating there is still no {awaited}. On the screen: {Screen}");
-            Click(Vector2.Zero, frame: 0.1);
+            if (UsesKeyboard)
+            {
+                TabTo(null);
+                Press(Key.Space, frame: 0.1);
+            }
+            else
+            {
+                Click(Vector2.Zero, frame: 0.1);
+            }
         }
     }
 
-    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    public void Press(Key key, double frame = c_frame)
     {
-        m_window.Post(new WindowEvent(WindowEventKind.KeyDown) { Key = key, Modifiers = modifiers });
-        Step();
-        m_window.Post(new WindowEvent(WindowEventKind.KeyUp) { Key = key, Modifiers = modifiers });
-        Step();
+        m_window.Post(new WindowEvent(WindowEventKind.KeyDown) { Key = key });
+        Step(frame, frame);
+        m_window.Post(new WindowEvent(WindowEventKind.KeyUp) { Key = key });
+        Step(frame, frame);
     }
 
     /// <summary>What a player sees now. To look at it, name a folder in the variable PICTURES.</summary>
@@ -177,6 +201,17 @@ internal sealed class PlayedGame : IDisposable
         Close();
         EngineLog.Output = m_outerLog;
         Directory.Delete(m_folder, recursive: true);
+    }
+
+    /// <summary>Leads the focus to a control, or back to the game.</summary>
+    private void TabTo(Button? button)
+    {
+        const int mostControls = 60;
+        for (var tabs = 0; Stage.Input.Focus.Current != button || Stage.Input.Focus.IsVisible == button is null; tabs++)
+        {
+            Assert.True(tabs < mostControls, $"No key leads to \"{button?.Object.Name ?? "the game"}\". On the screen: {Screen}");
+            Press(Key.Tab);
+        }
     }
 
     private void Open()

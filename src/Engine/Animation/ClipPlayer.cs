@@ -12,6 +12,7 @@ public class ClipPlayer : Component
     private List<ClipLayer> m_layers = [];
     private IPosed? m_target;
     private Pose? m_pose;
+    private bool m_isChosen;
 
     /// <summary>How fast clips pass; 1 is as written.</summary>
     public float Speed { get; set; } = 1;
@@ -39,6 +40,7 @@ public class ClipPlayer : Component
     {
         if (Clip(name) is { } clip)
             Layer(layer).Play(Bind(clip), seconds);
+        m_isChosen = true;
     }
 
     /// <summary>Plays a clip once the current one and those already waiting have ended.</summary>
@@ -60,7 +62,11 @@ public class ClipPlayer : Component
     }
 
     /// <summary>Jumps to a moment of the current clip, so that neighbours don't move in step.</summary>
-    public void Seek(float seconds, int layer = 0) => Layer(layer).Time = seconds;
+    public void Seek(float seconds, int layer = 0)
+    {
+        Layer(layer).Time = seconds;
+        m_isChosen = true;
+    }
 
     public void Stop()
     {
@@ -76,13 +82,18 @@ public class ClipPlayer : Component
 
     protected override void OnAnimate()
     {
+        // While time stands still, only what was chosen meanwhile changes the pose.
+        var seconds = Stage.Time.Delta * Speed;
+        if (seconds == 0 && !m_isChosen)
+            return;
+        m_isChosen = false;
         if (RestClip is not null && IsClipOver && Layer(0).Current?.Name != RestClip)
             CrossFade(RestClip, RestFade);
         var moves = false;
         foreach (var layer in m_layers)
         {
             moves |= !layer.IsOver;
-            layer.Step(Stage.Time.Delta * Speed);
+            layer.Step(seconds);
             moves |= !layer.IsOver;
         }
         if (moves)

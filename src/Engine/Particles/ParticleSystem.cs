@@ -73,9 +73,9 @@ public sealed class ParticleSystem : WorldVisual
 
     protected override void OnAnimate()
     {
-        if (Effect is null || (m_count == 0 && !IsPlaying))
-            return;
         var seconds = Stage.Time.Delta;
+        if (Effect is null || (m_count == 0 && !IsPlaying) || (seconds == 0 && !m_isBurstDue))
+            return;
         Move(Effect, seconds);
         if (IsPlaying)
             Follow(Effect, seconds);

@@ -50,6 +50,23 @@ public sealed class AnimatorTests : StageFixture
     }
 
     [Fact]
+    public void WhileTimeStandsStillThePictureDoesToo()
+    {
+        var player = m_cat.Add<ClipPlayer>();
+        player.AddClips(Slide("nod", 1, 10), Still("high", 1, 8));
+        player.Play("nod");
+        Step(3);
+        Stage.Time.Scale = 0;
+        Step();
+        var pictures = Stage.Display.PictureCount;
+        Step(5);
+        Assert.Equal(pictures, Stage.Display.PictureCount);
+        player.Play("high");
+        Step();
+        Assert.Equal(8, m_head.Transform.LocalPosition.X, 0.001);
+    }
+
+    [Fact]
     public void AnUpperLayerMovesOnlyItsOwnParts()
     {
         var player = m_cat.Add<ClipPlayer>();

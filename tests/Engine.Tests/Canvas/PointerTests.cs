@@ -125,7 +125,10 @@ public sealed class PointerTests : CanvasFixture
         var popup = Box("popup", Root, 0, 0, 1000, 1000);
         var close = AddButton("close", popup, 0, 0);
         Press(Key.Tab);
+        Assert.True(close.IsFocused);
         Press(Key.Tab);
+        Assert.False(close.IsFocused || Stage.Input.Focus.IsVisible, "After the last control the keys belong to the game.");
+        Press(Key.Tab, KeyModifiers.Shift);
         Assert.True(close.IsFocused);
         Click(300, 300);
         Assert.Null(Stage.Input.Focus.Current);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace CrumbClub.Engine;
 
-/// <summary>The control that keys go to. Tab and arrows move it among the controls that the pointer could reach.</summary>
+/// <summary>
+/// The control that keys go to. Tab and arrows move it among the controls that the pointer could reach; after the last
+/// one Tab gives the keys back to the game.
+/// </summary>
 public sealed class Focus
 {
     /// <summary>Controls whose middles differ less in height stand in one row.</summary>
@@ -87,9 +90,10 @@ public sealed class Focus
             return rows != 0 ? rows : a.Place.X.CompareTo(b.Place.X);
         });
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
-        if (index < 0)
-            index = step > 0 ? -1 : 0;
-        Set(controls[(index + step + controls.Count) % controls.Count].Control, isVisible: true);
+        // In line with the controls there is one place more, at both ends: that of the game.
+        index = index < 0 && step < 0 ? controls.Count - 1 : index + step;
+        var next = index >= 0 && index < controls.Count ? controls[index].Control : null;
+        Set(next, isVisible: next is not null);
     }
 
     private void Move(Vector2 direction)

@@ -1,7 +1,7 @@
 namespace CrumbClub.Play;
 
-/// <summary>A player with a mouse and good sense: eats, sweeps coins up, and spends them at the feast.</summary>
-internal sealed class MousePlayer(PlayedGame game)
+/// <summary>A player of good sense: eats, sweeps coins up, and spends them at the feast.</summary>
+internal sealed class SensiblePlayer(PlayedGame game)
 {
     private const double c_secondsBetweenPurchases = 12;
     private const int c_mostPurchases = 12;
@@ -17,26 +17,26 @@ internal sealed class MousePlayer(PlayedGame game)
             Sweep();
             Spend();
             if (game.Screen.Find("Boss") is { } rival)
-                game.Click(rival.Place);
+                game.Use(rival);
         }
     }
 
     private void Sweep()
     {
         foreach (var side in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
-            game.Click(side.Place);
+            game.Use(side);
     }
 
     private void Spend()
     {
         if (game.Screen.Find("clicker") is not { } feast)
             return;
-        game.Click(feast.Place);
+        game.Use(feast);
         game.Step(0.5, frame: 0.1);
         // An open popup is seen to before the sheet is closed.
         for (var i = 0; (i < c_mostPurchases || game.Screen.Find("clicker") is null) && Offer() is { } offer; i++)
         {
-            game.Click(offer.Place);
+            game.Use(offer);
             game.Step(0.3, frame: 0.1);
         }
         game.Click("clicker");
