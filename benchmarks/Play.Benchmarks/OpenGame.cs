@@ -16,6 +16,7 @@ internal sealed class OpenGame : IDisposable
 
     public OpenGame(string folder)
     {
+        Font.LookAhead();
         DefaultSave.Restart(folder);
         Window = new SdlWindow(new WindowOptions { IsOffScreen = true });
         m_session = new GameSession(Window, m_clock, new Random(7));

@@ -15,6 +15,7 @@ internal static class Program
             SystemFacts.ShowFatal(c_title, "The game is already running. Look for its window, it may be minimised.");
             return 1;
         }
+        Font.LookAhead();
         try
         {
             using var window = new SdlWindow(new WindowOptions { Title = c_title });

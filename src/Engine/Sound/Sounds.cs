@@ -11,29 +11,21 @@ public sealed class Sounds : IDisposable
 
     private readonly SoundMixer m_mixer = new();
     private readonly Dictionary<string, SoundBus> m_buses = [];
-    private readonly Dictionary<string, Sound> m_sounds = [];
+    private readonly Lazy<Dictionary<string, Sound>> m_sounds;
     private readonly Dictionary<string, string[]> m_choices = [];
+    private readonly List<(Sound Sound, SoundDefinition Definition)> m_toRender = [];
+    private IReadOnlyDictionary<string, SoundDefinition> m_instruments = new Dictionary<string, SoundDefinition>();
     private readonly Random m_random = new(3);
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
     private SoundDevice? m_device;
     private bool m_paused;
 
-    /// <summary>Reads the definitions of a folder and starts to render them in the background.</summary>
+    /// <summary>Reads the definitions of a folder and renders them, all in the background.</summary>
     public Sounds(string folder)
     {
         m_buses[c_masterBus] = m_mixer.AddBus(null);
-        var toRender = new List<(Sound, SoundDefinition)>();
-        IReadOnlyDictionary<string, SoundDefinition> instruments = new Dictionary<string, SoundDefinition>();
-        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
-        {
-            var group = Path.GetFileNameWithoutExtension(file);
-            var definitions = JsonSerializer.Deserialize(File.ReadAllBytes(file), SoundJson.Default.DictionaryStringSoundDefinition)!;
-            if (group == c_instruments)
-                instruments = definitions;
-            else
-                toRender.AddRange(definitions.Select(entry => (Register(group, entry.Key, entry.Value), entry.Value)));
-        }
-        Ready = Task.Run(() => Render(toRender, new Synthesiser(instruments)));
+        m_sounds = new Lazy<Dictionary<string, Sound>>(() => Read(folder));
+        Ready = Task.Run(Render);
     }
 
     /// <summary>Ends when every sound can be heard. One-shots that come earlier are silent, loops set in late.</summary>
@@ -57,13 +49,13 @@ public sealed class Sounds : IDisposable
 
     internal SoundMixer Mixer => m_mixer;
 
-    internal IReadOnlyDictionary<string, Sound> All => m_sounds;
+    internal IReadOnlyDictionary<string, Sound> All => m_sounds.Value;
 
     /// <summary>Sends the sound to the computer's sound card, when there is one that can be opened.</summary>
     public void OpenDevice() => m_device ??= SoundDevice.TryOpen(m_mixer);
 
     /// <summary>True when the path plays something.</summary>
-    public bool Has(string path) => m_sounds.ContainsKey(path) || m_choices.ContainsKey(path);
+    public bool Has(string path) => m_sounds.Value.ContainsKey(path) || m_choices.ContainsKey(path);
 
     /// <summary>Plays a sound once. An empty or unknown path is silent.</summary>
     public void Play(string? path, float pitch = 1)
@@ -86,11 +78,15 @@ public sealed class Sounds : IDisposable
     /// <summary>The bus of a path such as "bus:/Music"; buses nest as their paths do, and "bus:/" is above all.</summary>
     public SoundBus Bus(string path)
     {
-        if (m_buses.TryGetValue(path, out var bus))
-            return bus;
-        var above = path.LastIndexOf('/');
-        var parent = above <= c_masterBus.Length - 1 ? c_masterBus : path[..above];
-        return m_buses[path] = m_mixer.AddBus(Bus(parent));
+        // Definitions ask for their buses from the background.
+        lock (m_buses)
+        {
+            if (m_buses.TryGetValue(path, out var bus))
+                return bus;
+            var above = path.LastIndexOf('/');
+            var parent = above <= c_masterBus.Length - 1 ? c_masterBus : path[..above];
+            return m_buses[path] = m_mixer.AddBus(Bus(parent));
+        }
     }
 
     /// <summary>Call once a frame: without a device, this is what makes sounds go on and end.</summary>
@@ -109,33 +105,55 @@ public sealed class Sounds : IDisposable
         m_device = null;
     }
 
-    private static void Render(List<(Sound Sound, SoundDefinition Definition)> sounds, Synthesiser synthesiser)
+    private Dictionary<string, Sound> Read(string folder)
     {
-        // Tunes take longest to render and are wanted last.
-        foreach (var (sound, definition) in sounds.OrderBy(entry => entry.Definition.Loops))
-            sound.Samples = synthesiser.Render(definition);
+        var sounds = new Dictionary<string, Sound>();
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
+        {
+            var group = Path.GetFileNameWithoutExtension(file);
+            var definitions = JsonSerializer.Deserialize(File.ReadAllBytes(file), SoundJson.Default.DictionaryStringSoundDefinition)!;
+            if (group == c_instruments)
+            {
+                m_instruments = definitions;
+                continue;
+            }
+            foreach (var (name, definition) in definitions)
+            {
+                var sound = MakeSound(definition);
+                sounds[$"{group}/{name}"] = sound;
+                m_toRender.Add((sound, definition));
+                if (definition.OneOf.Length > 0)
+                    m_choices[$"{group}/{name}"] = Array.ConvertAll(definition.OneOf, choice => $"{group}/{choice}");
+            }
+        }
+        return sounds;
     }
 
-    private Sound Register(string group, string name, SoundDefinition definition)
+    private void Render()
     {
-        var path = $"{group}/{name}";
-        if (definition.OneOf.Length > 0)
-            m_choices[path] = Array.ConvertAll(definition.OneOf, choice => $"{group}/{choice}");
-        return m_sounds[path] = new Sound(Bus(definition.Bus))
-        {
-            AtOnce = definition.AtOnce,
-            Gap = definition.Gap,
-            Vary = definition.Vary,
-        };
+        _ = m_sounds.Value;
+        var synthesiser = new Synthesiser(m_instruments);
+        // Tunes take longest to render and are wanted last.
+        foreach (var (sound, definition) in m_toRender.OrderBy(entry => entry.Definition.Loops))
+            sound.Samples = synthesiser.Render(definition);
+        m_toRender.Clear();
     }
+
+    private Sound MakeSound(SoundDefinition definition) => new(Bus(definition.Bus))
+    {
+        AtOnce = definition.AtOnce,
+        Gap = definition.Gap,
+        Vary = definition.Vary
+    };
 
     private Sound? Find(string? path)
     {
         if (string.IsNullOrEmpty(path))
             return null;
+        var sounds = m_sounds.Value;
         if (m_choices.TryGetValue(path, out var choices))
             path = choices[m_random.Next(choices.Length)];
-        return m_sounds.GetValueOrDefault(path);
+        return sounds.GetValueOrDefault(path);
     }
 
     private float Stray(Sound sound, float pitch) => pitch * (1 + sound.Vary * (m_random.NextSingle() * 2 - 1));

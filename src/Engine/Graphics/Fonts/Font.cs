@@ -54,6 +54,9 @@ public sealed class Font : IFont
         }
     }
 
+    /// <summary>The first font of all waits until the system's own have been looked through; this does so in the background.</summary>
+    public static void LookAhead() => _ = Task.Run(static () => SKFontManager.Default);
+
     public bool TryGetAdvance(char character, int size, FontStyle style, out float advance)
     {
         var key = (character, style & FontStyle.BoldAndItalic);
