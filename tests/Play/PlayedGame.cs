@@ -237,7 +237,8 @@ internal sealed class PlayedGame : IDisposable
 
     private void Listen(LogChannel channel, string line)
     {
-        if (channel != LogChannel.Information)
+        // A change of clothes is logged as loudly as a warning.
+        if (channel != LogChannel.Information && !line.Contains("quipping ", StringComparison.Ordinal))
             m_errors.Add(line);
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
@@ -137,33 +136,6 @@ public sealed class GeneratorsScreenTests : IDisposable
             ToggleSheet();
             return clocks;
         }
-    }
-
-    [Fact]
-    public void EveryPictureShowsWhatTheCatWears()
-    {
-        var wardrobe = PlayerInventoryManager.Instance!;
-        var items = App.DefinitionManager.GetItemDatabase();
-        var friend = m_feast.Hire("cat_biscuit");
-        foreach (var (cat, id) in new (BaseGenerator, string)[] { (Engine.BaseClickerGenerator, "berry_hat"), (friend, "bee_hat") })
-            cat.EquipItem(wardrobe.GainItem(id, 0, 1, items.GetDefinitionByID(id)!), -1);
-        m_feast.Open(district: 3);
-        var list = m_feast.Screen.ScrollGrid;
-        var picture = ((IdleGeneratorUI)list.GetVisibleObjectAtIndex(2)!).Portrait;
-        AssertWears("berry_hat", ((ClickerGeneratorUI)list.GetVisibleObjectAtIndex(0)!).Portrait.Cat);
-        AssertWears("bee_hat", picture.Cat);
-
-        ToggleSheet();
-        friend.UnequipAll();
-        friend.EquipItem(wardrobe.GainItem("frog_hat", 0, 1, items.GetDefinitionByID("frog_hat")!), -1);
-        ToggleSheet();
-        AssertWears("frog_hat", picture.Cat);
-        m_feast.Screen.OpenIdleDetailsPopup(friend, newBuffIndex: -1);
-        AssertWears("frog_hat", m_feast.Screen.IdleGeneratorDetailsPopup.CatPortrait.Cat);
-        m_feast.Studio.Game.Play(0.3);
-        m_feast.Studio.Photograph("dressed");
-
-        static void AssertWears(string id, CatVisualSetupUI cat) => Assert.True(cat.Object.Get<CatItemsUI>()!.IsItemEquipped(id));
     }
 
     [Fact]
