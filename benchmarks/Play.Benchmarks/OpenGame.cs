@@ -39,12 +39,17 @@ internal sealed class OpenGame : IDisposable
             Step();
     }
 
-    /// <summary>Waits for the kitchen, closes what greets a new player, and hires every cat there is.</summary>
-    public void FillKitchen()
+    public void WaitForKitchen()
     {
         while (m_session.App.IsBooting || SceneStateManager.Instance!.IsLoadingInitialScenes)
             Step();
-        SceneStateManager.Instance.Unload(SceneName.CatSelection);
+    }
+
+    /// <summary>Waits for the kitchen, closes what greets a new player, and hires every cat there is.</summary>
+    public void FillKitchen()
+    {
+        WaitForKitchen();
+        SceneStateManager.Instance!.Unload(SceneName.CatSelection);
         var engine = ClickerEngine.Instance!;
         // Hired cats would soon have eaten their way to a rival.
         engine.UseConstentProgression = false;

@@ -1,9 +1,9 @@
 using CrumbClub.Engine;
 using CrumbClub.Play.Benchmarks;
 
-if (args is [StartBenchmark.FirstFrame, var folder])
+if (args is [StartBenchmark.Child, var folder])
 {
-    StartBenchmark.ShowFirstFrame(folder);
+    StartBenchmark.Start(folder);
     return;
 }
 EngineLog.Output = static (_, _) => { };

@@ -2,21 +2,25 @@ using System.Diagnostics;
 
 namespace CrumbClub.Play.Benchmarks;
 
-/// <summary>How long a player waits for the first picture, with drawings made already and without.</summary>
+/// <summary>How long a player waits for the load screen and for the kitchen, with drawings made already and without.</summary>
 internal static class StartBenchmark
 {
-    public const string FirstFrame = "first-frame";
+    public const string Child = "start";
 
     private const int Starts = 5;
+    private const string Seen = "seen";
+    private const string Open = "open";
 
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("play-benchmark-");
         try
         {
-            Console.WriteLine($"Start to first frame, first time: {Start(folder.FullName):0.00} s");
-            var best = Enumerable.Range(0, Starts).Min(_ => Start(folder.FullName));
-            Console.WriteLine($"Start to first frame, later: {best:0.00} s (wanted: under 0.8 s)");
+            var (seen, open) = Measure(folder.FullName);
+            Console.WriteLine($"First start: load screen after {seen:0.00} s, kitchen after {open:0.00} s");
+            var starts = Enumerable.Range(0, Starts).Select(_ => Measure(folder.FullName)).ToList();
+            Console.WriteLine($"Later starts: load screen after {starts.Min(start => start.Seen):0.00} s (wanted: under 0.8 s), "
+                + $"kitchen after {starts.Min(start => start.Open):0.00} s (wanted: under 2 s)");
         }
         finally
         {
@@ -24,8 +28,8 @@ internal static class StartBenchmark
         }
     }
 
-    /// <summary>The started process: opens the game and ends once something is to be seen.</summary>
-    public static void ShowFirstFrame(string folder)
+    /// <summary>The started process: opens the game, tells what is to be seen, and ends.</summary>
+    public static void Start(string folder)
     {
         using var game = new OpenGame(folder);
         do
@@ -33,23 +37,29 @@ internal static class StartBenchmark
             game.Step();
         }
         while (game.Stage.Display.Picture.CommandCount == 0);
-        Console.WriteLine("seen");
-        Console.Out.Flush();
+        Console.WriteLine(Seen);
+        game.WaitForKitchen();
+        Console.WriteLine(Open);
     }
 
-    private static double Start(string folder)
+    private static (double Seen, double Open) Measure(string folder)
     {
         var start = Stopwatch.GetTimestamp();
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
         {
-            ArgumentList = { typeof(StartBenchmark).Assembly.Location, FirstFrame, folder },
+            ArgumentList = { typeof(StartBenchmark).Assembly.Location, Child, folder },
             RedirectStandardOutput = true
         })!;
-        while (process.StandardOutput.ReadLine() is { } line && line != "seen")
-        {
-        }
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var times = (SecondsUntil(Seen), SecondsUntil(Open));
         process.WaitForExit();
-        return seconds;
+        return times;
+
+        double SecondsUntil(string wanted)
+        {
+            while (process.StandardOutput.ReadLine() is { } line && line != wanted)
+            {
+            }
+            return Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
     }
 }

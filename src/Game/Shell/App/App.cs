@@ -1,9 +1,12 @@
+using CrumbClub.Core;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The running game: the way to everything that exists once and is made anew at every boot.</summary>
 public sealed partial class App : SingletonInstance<App>
 {
-    private readonly Lazy<DefinitionManager> m_definitionManager = new(static () => new DefinitionManager(DefinitionManager.Folder));
+    private readonly Lazy<DefinitionManager> m_definitionManager =
+        Ahead.Make(static () => new DefinitionManager(DefinitionManager.Folder));
     private GameEventManager m_gameEventManager = new();
     private UIEventManager m_uiEventManager = new();
     private AnalyticsManager m_analyticsManager = new();
@@ -20,9 +23,6 @@ public sealed partial class App : SingletonInstance<App>
     public static DefinitionManager DefinitionManager => Running.m_definitionManager.Value;
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
-
-    /// <summary>Starts to read the tables while the main thread has other things to do.</summary>
-    public void ReadAhead() => _ = Task.Run(() => m_definitionManager.Value);
 
     // Whoever listened to the old ones hears nothing more.
     private void CreateManagers()
