@@ -24,7 +24,8 @@ internal static class GeneratorPopups
         popup.PremiumFanParent = Kit.Label(
             panel, 344, 92, 570, 272, TextLook.Reading(30), "PremiumFanBundleDesc", Alignment.MiddleLeft).Object;
 
-        var list = Kit.Area(panel, 40, 396, 904, 876, "Tricks");
+        var list = Kit.Area(
+            panel, 40, 396 - IdleGeneratorDetailsPopup.RoomForBadge, 904, 876 + IdleGeneratorDetailsPopup.RoomForBadge, "Tricks");
         list.Add<RectMask>();
         list.Add<HitArea>();
         popup.BuffScrollRect = GeneratorsScene.Scrolling(list);

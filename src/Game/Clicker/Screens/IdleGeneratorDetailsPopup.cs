@@ -9,6 +9,9 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>Shows one hired cat, or one that could be hired, with its tricks. The next trick is taught here.</summary>
 public sealed class IdleGeneratorDetailsPopup : NestedPopup
 {
+    /// <summary>Above the first trick, whose badge leans out of it.</summary>
+    internal const float RoomForBadge = 24;
+
     /// <summary>The tricks up to here are seen without scrolling.</summary>
     private const int c_firstBuffBelow = 4;
 
@@ -62,8 +65,6 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
         OwnedFanDetailsParent.SetActive(true);
         PopulateIdleGeneratorBuffUI(newBuffIndex);
         PopulateHeader();
-        GeneratorIdlePopupAutoDescText.Text = LocalizationUtil.GetLocalization("IdlePopupAutoDesc", FormatOutput(
-            generator, GeneratorIdlePopupAutoDescText, decimals: 2));
         CatPortrait.ShowHiredCat(generator);
         OpenScreen();
         if (newBuffIndex >= 0)
@@ -85,6 +86,8 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
             RichTextIconFormatter.GetLevelCapString(generator.LevelCapIndex, GeneratorLevelCapText);
         GeneratorOutputText.Text = LocalizationUtil.GetLocalization(
             "GeneratorOutput", FormatOutput(generator, GeneratorOutputText, decimals: 0));
+        GeneratorIdlePopupAutoDescText.Text = LocalizationUtil.GetLocalization(
+            "IdlePopupAutoDesc", FormatOutput(generator, GeneratorIdlePopupAutoDescText, decimals: 2));
     }
 
     public void PopulateIdleGeneratorBuffUI(int newBuffIndex)
@@ -92,7 +95,7 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
         foreach (var row in m_idleBuffGeneratorUIs)
             row.Object.SetActive(false);
         var definitions = m_generator?.BuffDefinitions ?? BuffsOf(m_generatorDefinition!);
-        var y = 0f;
+        var y = RoomForBadge;
         for (var i = 0; i < definitions.Count; i++)
         {
             if (definitions[i] is not { } definition)

@@ -54,7 +54,7 @@ internal static class Callouts
         var height = hint.Length > 0 ? 350 : s_panel.Y;
         Kit.Label(call, 150, 0, s_panel.X - 300, height, new TextLook(150, Colour.White, s_outline), text);
         if (hint.Length > 0)
-            Kit.Label(call, 190, 245, s_panel.X - 380, 60, new TextLook(38, Colour.White, s_outline), hint);
+            Kit.Label(call, 190, 245, s_panel.X - 380, 60, TextLook.Bold(38), hint);
         return call;
     }
 

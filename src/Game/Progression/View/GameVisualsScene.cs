@@ -32,7 +32,7 @@ public sealed class GameVisualsScene : SceneBuilder
         FightScenes.Build(root, visuals, seat, theme);
         CoinTable.Build(root);
         AddSprays(root, theme);
-        PlayArea.Build(root);
+        PlayArea.Build(root, seat);
         Callouts.Build(root);
     }
 

@@ -9,8 +9,9 @@ namespace CrumbClub.Game.Progression;
 internal static class PlayArea
 {
     private const string Layer = "Default";
+    private const float HeadHeight = 4.64f;
 
-    public static void Build(SceneObject root)
+    public static void Build(SceneObject root, SceneObject seat)
     {
         var canvas = Kit.Canvas(root);
         canvas.Get<Canvas>()!.SortingLayer = Layer;
@@ -18,7 +19,7 @@ internal static class PlayArea
         area.Add<HitArea>();
         area.Add<ClickerInput>();
         AddSides(canvas);
-        AddNumbers(canvas);
+        AddNumbers(canvas, seat);
     }
 
     private static void AddSides(SceneObject canvas)
@@ -38,13 +39,14 @@ internal static class PlayArea
         sides.SetActive(true);
     }
 
-    private static void AddNumbers(SceneObject canvas)
+    private static void AddNumbers(SceneObject canvas, SceneObject seat)
     {
         var numbers = Kit.Fill(canvas, "Numbers");
         numbers.SetActive(false);
         var manager = numbers.Add<ProgressionNumberUIManager>();
         manager.NumberSpawnLocator = Kit.Area(numbers, 540, 900, 0, 0, "Above the cat");
-        manager.NumberSpawnLocator.Add<WorldAnchor>().Place = Places.At(540, 900);
+        var anchor = manager.NumberSpawnLocator.Add<WorldAnchor>();
+        (anchor.Thing, anchor.Height) = (seat, HeadHeight);
 
         var template = Kit.Area(numbers, 540, 900, 0, 0, "Number");
         template.SetActive(false);

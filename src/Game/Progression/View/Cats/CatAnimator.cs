@@ -31,6 +31,8 @@ public class CatAnimator : Component
 
     public void TriggerCheer() => Animator?.SetTrigger(CheerTrigger);
 
+    public void SetCryingAnimation(bool cry) => Animator?.SetBool(CryingBool, cry);
+
     public void OnSkillApplied(Skill skill, bool isPlayerSkill)
     {
         if (isPlayerSkill && skill.Definition.ID == SkillWithAPose)

@@ -7,8 +7,6 @@ public sealed class CatOpponentAnimator : CatAnimator
 {
     public void PlayEatAnimation() => Animator?.SetTrigger(EatTrigger);
 
-    public void SetCryingAnimation(bool cry) => Animator?.SetBool(CryingBool, cry);
-
     protected override void AddEvents() => App.GameEventManager.OnBossEnded += OnBossEnded;
 
     protected override void RemoveEvents() => App.GameEventManager.OnBossEnded -= OnBossEnded;

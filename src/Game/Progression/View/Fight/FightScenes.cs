@@ -35,14 +35,19 @@ internal static class FightScenes
         var manager = scenes.Add<GameplayTimelineManager>();
         manager.BossIntro = New("Intro", scenes)
             .At(0, stage.WakeRival)
+            .At(0, () => Cry(false))
             .During(0, WayInSeconds, stage.MakeRoom, Easing.OutBack)
             .During(0.1f, 0.1f + WayInSeconds, stage.BringRival, Easing.InOutSine);
         manager.BossVictory = Leave(New("Victory", scenes), stage, 1.2f)
             .At(0.05f, () => opponent.CatAnimator!.SetCryingAnimation(true));
-        manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f);
+        manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f)
+            .At(0, () => Cry(true))
+            .At(1.25f, () => Cry(false));
         manager.BossPrestige = AddCrowning(scenes).At(0, stage.Clear);
         scenes.SetActive(true);
         return manager;
+
+        void Cry(bool cries) => visuals.MainCat!.Get<CatAnimator>()!.SetCryingAnimation(cries);
     }
 
     private static Timeline New(string name, SceneObject parent)
