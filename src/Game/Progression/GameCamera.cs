@@ -13,7 +13,7 @@ public sealed class GameCamera : SingletonInstance<GameCamera>
     public SceneCamera? Camera { get; set; }
 
     /// <summary>Where it looks while a bottom menu is open.</summary>
-    public Vector2 BottomMenuOpenPos { get; set; } = new(0, -5.6f);
+    public Vector2 BottomMenuOpenPos { get; set; } = new(0, -5.3f);
 
     /// <summary>Share of the remaining way that it goes in a second.</summary>
     public float MovementSpeed { get; set; } = 10;
