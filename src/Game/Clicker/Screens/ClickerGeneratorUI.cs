@@ -30,7 +30,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         RefreshCostUI();
         RefreshDetails();
         RefreshBadge();
-        Portrait.Cat.ShowDressed(m_generator);
+        Portrait.Show(m_generator);
     }
 
     protected override void OnEnable()
@@ -95,7 +95,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         if (m_generator is null)
             return;
         RefreshDetails();
-        Portrait.Cat.ShowDressed(m_generator);
+        Portrait.Show(m_generator);
     }
 
     private void RefreshBadge() => MainButton.UINotificationHandler?.ToggleNotificationType(

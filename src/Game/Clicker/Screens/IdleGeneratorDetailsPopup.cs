@@ -47,8 +47,7 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
         PremiumFanParent.SetActive(true);
         OwnedFanDetailsParent.SetActive(false);
         if (VisualDatabasesManager.Instance!.GetIdleCatStyles().Find(style => style.ID == definition.ID) is { } style)
-            CatPortrait.Cat.SetCatStyle(style);
-        CatPortrait.Cat.ResetItems();
+            CatPortrait.Cat.ShowCharacter(style);
         CatPortrait.Ground = definition.Index;
         PopulateIdleGeneratorBuffUI(-1);
         OpenScreen();
@@ -65,7 +64,7 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
         OwnedFanDetailsParent.SetActive(true);
         PopulateIdleGeneratorBuffUI(newBuffIndex);
         PopulateHeader();
-        CatPortrait.ShowHiredCat(generator);
+        CatPortrait.Show(generator);
         OpenScreen();
         if (newBuffIndex >= 0)
             SetScrollToNewBuffPosition(newBuffIndex);

@@ -57,7 +57,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
 
     public override void RefreshUI()
     {
-        Portrait.ShowHiredCat(m_generator!);
+        Portrait.Show(m_generator!);
         NameText.Text = LocalizationUtil.GetNameLocalization(m_generator!.GetCatID);
         RefreshCostUI();
         RefreshDetails();

@@ -28,7 +28,7 @@ public sealed class LimitBreakPopup : NestedPopup
     public void SetupScreen(IdleBaseGenerator generator)
     {
         m_generator = generator;
-        CatPortrait.ShowHiredCat(generator);
+        CatPortrait.Show(generator);
         GeneratorLevelCapTextCurrent.Text =
             RichTextIconFormatter.GetLevelCapString(generator.LevelCapIndex, GeneratorLevelCapTextCurrent);
         GeneratorLevelCapTextNext.Text =

@@ -41,15 +41,16 @@ public sealed class CatPortrait : Component
         portrait.Cat.Get<CatDrawing>()!.HidesTail = true;
         portrait.m_player = portrait.Cat.Object.Add<ClipPlayer>();
         portrait.m_player.AddClips(CatMovements.Clips.All);
-        Sit(portrait.Cat.Rect, window.Rect.Size.X);
+        portrait.Sit();
         return portrait;
     }
 
-    /// <summary>Shows a hired cat in its clothes.</summary>
-    public void ShowHiredCat(IdleBaseGenerator generator)
+    /// <summary>Shows the cat of a generator in its clothes.</summary>
+    public void Show(BaseGenerator generator)
     {
         Cat.ShowDressed(generator);
         Ground = generator.Definition.Index;
+        Sit();
     }
 
     /// <summary>Plays one of the cat's movements, such as <see cref="CatClips.Cheer"/>.</summary>
@@ -63,11 +64,13 @@ public sealed class CatPortrait : Component
         m_player.Play(CatClips.Blink, layer: 1);
     }
 
-    /// <summary>The head fills a small frame; a large one shows more of the cat.</summary>
-    private static void Sit(RectTransform cat, float window)
+    /// <summary>The head fills a small frame, unless it needs room for a hat; a large one shows more of the cat.</summary>
+    private void Sit()
     {
-        var width = window * (window < c_largeWindow ? 1.1f : 0.92f);
+        var window = Cat.Object.Parent!.Rect.Size.X;
+        var isClose = window < c_largeWindow && !Cat.Get<CatItemsUI>()!.IsItemTypeEquipped(ItemType.Type1);
+        var width = window * (isClose ? 1.1f : 0.92f);
         var height = width * 7 / 6;
-        cat.PlaceFromTop((window - width) / 2, 0.53f * window - c_eyes * height, width, height);
+        Cat.Rect.PlaceFromTop((window - width) / 2, 0.53f * window - c_eyes * height, width, height);
     }
 }

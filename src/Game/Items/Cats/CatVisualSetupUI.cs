@@ -35,13 +35,26 @@ public sealed class CatVisualSetupUI : Component
     public void SetCatStyle(BaseGenerator? generator, bool forceBaseCat) =>
         SetCatStyle(generator is IdleBaseGenerator idle ? GetIdleCatStyle(idle) : Visuals.GetBaseCatStyle(forceBaseCat));
 
+    /// <summary>Shows a look with the clothes that belong to it, and no others.</summary>
+    public void ShowCharacter(CatStyle style)
+    {
+        SetCatStyle(style);
+        ResetItems();
+        Items?.Initialize(style.ItemsVisuals, ignoreIfInitialized: false);
+    }
+
     /// <summary>Shows the cat of a generator in the clothes it wears now; the player's own for none.</summary>
     public void ShowDressed(BaseGenerator? generator)
     {
-        SetCatStyle(generator, forceBaseCat: false);
-        ResetItems();
-        if (generator is IdleBaseGenerator)
-            Items?.Initialize(GetStyle!.ItemsVisuals, ignoreIfInitialized: false);
+        if (generator is IdleBaseGenerator idle)
+        {
+            ShowCharacter(GetIdleCatStyle(idle));
+        }
+        else
+        {
+            SetCatStyle(generator, forceBaseCat: false);
+            ResetItems();
+        }
         generator ??= ClickerEngine.Instance?.BaseClickerGenerator;
         foreach (var item in generator?.EquippedItems ?? [])
             Items?.EquipItem(item);

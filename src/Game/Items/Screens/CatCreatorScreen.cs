@@ -39,6 +39,7 @@ public sealed class CatCreatorScreen : ScreenBase
 
     public void SetColour(int tabIndex, Colour colour)
     {
+        EngineLog.Info("SetColour");
         Style.SetColour(s_roles[tabIndex], colour);
         CatCreatorColourUI.Paint(ColoursOnTabs[tabIndex], colour);
         Show(Style);
