@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
@@ -25,14 +26,17 @@ public sealed class JourneyTests
         game.Picture("trophy");
         player.Play(static () => Friends >= 2, "second friend");
         game.Picture("friends");
-        var (coins, trophies) = (Coins, Trophies);
+        var (coins, trophies, fur) = (Coins, Trophies, Fur());
 
         game.Restart();
         game.Picture("restart");
         Assert.Null(game.Screen.Find("ThisCat"));
         Assert.Equal((2, trophies), (Friends, Trophies));
         Assert.True(Coins >= coins, $"Of {coins} coins {Coins} are left.");
+        Assert.True(Vector3.Distance(fur, Fur()) < 15, $"Another cat sits there: {Fur()} instead of {fur}.");
         player.Play(() => Trophies > trophies, "next trophy");
+
+        Vector3 Fur() => game.ColourOf(360, 880, 360, 90);
     }
 
     [Fact]

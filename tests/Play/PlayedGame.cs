@@ -24,19 +24,20 @@ internal sealed class PlayedGame : IDisposable
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
     private readonly Action<LogChannel, string> m_outerLog = EngineLog.Output;
     private readonly List<string> m_errors = [];
-    private readonly (int Width, int Height) m_size;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
     private GameLoop m_loop = null!;
 
     /// <summary>Opens the game on an empty profile, in english, and waits until the load screen is gone.</summary>
-    public PlayedGame(int width = 540, int height = 960)
+    public PlayedGame()
     {
-        m_size = (width, height);
         EngineLog.Output = Listen;
         Open();
         Speak("english");
     }
+
+    private static string? PicturesFolder =>
+        Environment.GetEnvironmentVariable(c_pictures) is { Length: > 0 } folder ? folder : null;
 
     public Stage Stage => m_session.Stage;
 
@@ -141,9 +142,24 @@ internal sealed class PlayedGame : IDisposable
         Stage.MarkPictureChanged();
         Step();
         var picture = m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
-        if (Environment.GetEnvironmentVariable(c_pictures) is { Length: > 0 } folder)
+        if (PicturesFolder is { } folder)
             picture.SavePng(Path.Combine(folder, $"{name}.png"));
         return picture;
+    }
+
+    /// <summary>The mean colour of a part of the picture, from 0 to 255; the part is given as drawn.</summary>
+    public Vector3 ColourOf(int x, int y, int width, int height)
+    {
+        var picture = Picture("colour");
+        var (scale, sum) = (picture.Width / Canvas.Width, Vector3.Zero);
+        const int steps = 40;
+        for (var i = 0; i < steps * steps; i++)
+        {
+            var pixel = picture[
+                (int)((x + width * (i % steps) / (float)steps) * scale), (int)((y + height * (i / steps) / (float)steps) * scale)];
+            sum += new Vector3(pixel.R, pixel.G, pixel.B);
+        }
+        return sum / (steps * steps);
     }
 
     /// <summary>Changes the language, and keeps it for the next start.</summary>
@@ -217,7 +233,9 @@ internal sealed class PlayedGame : IDisposable
     private void Open()
     {
         DefaultSave.Restart(m_folder);
-        m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = m_size.Width, Height = m_size.Height });
+        // Half the size is drawn in a fraction of the time, and nobody looks.
+        var half = PicturesFolder is null ? 2 : 1;
+        m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half });
         m_session = new GameSession(m_window, m_clock, new Random(7));
         m_session.Stage.FaultHandler = (fault, source) => m_errors.Add($"\"{source}\": {fault}");
         m_loop = new GameLoop(m_session.Stage, m_window);

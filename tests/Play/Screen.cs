@@ -94,7 +94,8 @@ internal sealed class Screen(Stage stage)
 
         var box = label.Rect.Rect;
         var beyond = Math.Max(Math.Max(box.X - min.X, max.X - box.XMax), Math.Max(box.Y - min.Y, max.Y - box.YMax));
-        var lean = c_lean * label.FontSize;
+        // Letters fill whole pixels.
+        var lean = c_lean * label.FontSize + 1 / label.Stage.Display.Scale;
         if (beyond > lean)
             return $"runs {beyond:0} units out of its box";
         var (low, high) = (PlaceOf(label.Object, min), PlaceOf(label.Object, max));
