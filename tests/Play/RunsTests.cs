@@ -1,3 +1,4 @@
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
@@ -42,6 +43,28 @@ public sealed class RunsTests
         Assert.Null(game.Screen.Find("ThisCat"));
         Assert.Equal(chosen, Look);
     }
+
+    [Fact]
+    public void AnotherSavedGameTakesOverWhileTheKitchenIsOpen()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        PlayedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: true);
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        PlayedGame.Wallet.AddCurrency(CurrencyType.Premium, 12, save: true, updateUI: true);
+
+        App.Instance!.Begin(other.ToArray());
+        game.StepUntil(static () => !App.Instance!.IsBooting, "end of the load screen", atMost: 60);
+        game.Step(1);
+        game.Picture("other-game");
+        Assert.True(game.Screen.Shows("30"));
+        game.Eat(static () => Foods > 0, "food eaten");
+        game.Restart();
+        Assert.Equal(30, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+    }
+
+    private static double Foods => WorldProgressionManager.Instance!.GetCurrentNode();
 
     private static string? Look => ProfileManager.Instance!.PlayerProfile.ClickerProfileCatStyle.SerializedValue;
 

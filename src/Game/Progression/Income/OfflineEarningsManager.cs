@@ -17,6 +17,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     private double m_earningsAmount;
     private double m_earningsAmountBonus;
     private bool m_freezeOfflineEarnings;
+    private WalletCurrency? m_unclaimed;
 
     public event Action? OnEarningsMultiplied;
 
@@ -82,7 +83,12 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         string.IsNullOrEmpty(DefaultSave.Instance.GetString("currentNufId", ""))
         && !App.GameStateManager.IsPrestiging && !TutorialManager.ForcedInput && !IsTooEarly;
 
-    public void ShowOfflineEarnings() => SceneStateManager.Instance?.Load(SceneName.OfflineEarnings);
+    public void ShowOfflineEarnings()
+    {
+        CalculateOfflineEarnings();
+        KeepUnclaimed(EarningsAmount);
+        SceneStateManager.Instance?.Load(SceneName.OfflineEarnings);
+    }
 
     public double CalculateOfflineEarnings()
     {
@@ -115,6 +121,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         m_earningsAmount = 0;
         EarningsMultiplier = 1;
         m_freezeOfflineEarnings = false;
+        KeepUnclaimed(0);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Soft, amount, null, Vector3.Zero, overridePosition: false,
             CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, FlyingIcons);
@@ -126,6 +133,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     public void MultplyEarnings()
     {
         EarningsMultiplier = 2;
+        KeepUnclaimed(EarningsAmount);
         OnEarningsMultiplied?.Invoke();
     }
 
@@ -134,6 +142,16 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     protected override void OnDisable() => App.GameEventManager.OnAppResumed -= OnAppResumed;
 
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
+
+    /// <summary>Counts as on its way to the player, who may close the game before collecting it.</summary>
+    private void KeepUnclaimed(double amount)
+    {
+        var wallet = ProfileManager.Instance!.Wallet;
+        wallet.RemovePendingCurrency(m_unclaimed);
+        m_unclaimed = null;
+        if (amount > 0)
+            wallet.AddPendingCurrency(m_unclaimed = new WalletCurrency(Wallet.CheckSoftModeType(CurrencyType.Soft), amount));
+    }
 
     private bool WelcomeBack(bool resumedFromAd)
     {

@@ -35,10 +35,11 @@ internal sealed class BootedGame : IDisposable
         PlayUntil(() => !App.IsBooting);
     }
 
-    /// <summary>The player closes the window and comes back at once.</summary>
-    public void CloseAndReturn()
+    /// <summary>The player closes the window and comes back, at once or later.</summary>
+    public void CloseAndReturn(double secondsLater = 0)
     {
         Stage.Notices.Quit();
+        Clock.Advance(secondsLater);
         ReturnAfterCrash();
     }
 

@@ -77,6 +77,24 @@ public sealed class ClosingTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatCatsEarnedMeanwhileNeedNotBeCollectedToBeKept(bool isDoubled)
+    {
+        using var game = new BootedGame();
+        game.Boot();
+        Progress.WorldProgression = 12;
+        ClickerEngine.Instance!.RewardIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[0]);
+        game.CloseAndReturn(secondsLater: 3600);
+        Assert.Equal(0, BootedGame.Coins);
+        if (isDoubled)
+            OfflineEarningsManager.Instance!.MultplyEarnings();
+        var earned = OfflineEarningsManager.Instance!.EarningsAmount;
+        game.CloseAndReturn();
+        Assert.InRange(BootedGame.Coins, earned - 1, earned * 1.01);
+    }
+
     [Fact]
     public void WhatFliesWhenTheGameCrashesArrivesOnce()
     {

@@ -1,6 +1,8 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game;
 
@@ -85,6 +87,25 @@ public sealed class BottomBarTests : ScreenTest
         var cat = Clicker.ClickerEngine.Instance!.BaseClickerGenerator;
         Studio.Game.Wallet.SetCurrency(CurrencyType.Soft, Math.Ceiling(cat.GetMultiBuyCost(levels, useLevelCap: true)), save: false, updateUI: true);
         Assert.Equal(expected, bar.BottomBarButtons[0].UINotificationHandler!.CurrentNotificationType);
+    }
+
+    [Theory]
+    [InlineData(1, 0, UINotificationType.Exlamation)]
+    [InlineData(1, 2, UINotificationType.Number)]
+    [InlineData(0, 0, UINotificationType.None)]
+    public void EventsTellWhatThereIsToDo(int donutRuns, int missions, UINotificationType expected)
+    {
+        var bar = Open(district: 30);
+        var events = LimitedTimeEventsManager.Instance!;
+        events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(null) { AttemptsRemaining = donutRuns };
+        events.CurrentDailyEvent = new DailyEvent(null);
+        events.CurrentDailyEvent.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(new MissionDefinition()), missions));
+        App.GameEventManager.MissionCompleted(new Mission(new MissionDefinition()));
+        var badges = bar.BottomBarButtons[3].UINotificationHandler!;
+        Assert.Equal(expected, badges.CurrentNotificationType);
+        Assert.Equal(
+            $"{donutRuns + missions}",
+            badges.Notifications.Find(badge => badge.NotificationType == UINotificationType.Number)!.NotificationText!.Text);
     }
 
     private BottomBarScreen Open(double district)

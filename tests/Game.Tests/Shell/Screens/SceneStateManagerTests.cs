@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
@@ -21,13 +22,14 @@ public sealed class SceneStateManagerTests : IDisposable
     [Fact]
     public void TheStartOpensItsScreensInOrderOneAtATime()
     {
+        m_game.Add<WorldProgressionManager>();
         var most = 0;
         App.GameEventManager.OnSceneOpen += _ => most = Math.Max(most, m_screens.LoadingScene ? 1 : 2);
         App.GameEventManager.AppLoadComplete();
         m_game.Play(3);
         Assert.Equal(
             "ModeLoad SideButtons GameVisuals Game GeneratorUI Store ItemsCollection GameplayGifts LimitedTimeEvents "
-            + "EarningsMultiplier Social Offline NeedMoreCurrency CurrentMission PlayerInfo BottomBar Tutorial",
+            + "EarningsMultiplier Social Offline NeedMoreCurrency CurrentMission PlayerInfo BottomBar Tutorial CatSelection",
             string.Join(' ', m_opened));
         Assert.Equal((1, false), (most, m_screens.IsLoadingInitialScenes));
     }

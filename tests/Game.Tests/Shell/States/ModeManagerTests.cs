@@ -55,7 +55,13 @@ public sealed class ModeManagerTests : IDisposable
         m_game.Wallet.SetCurrency(CurrencyType.Soft, 100, save: false, updateUI: false);
         EnterEvent();
         Assert.Equal(0, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
-        m_game.Wallet.AddCurrency(CurrencyType.Soft, 7, save: false, updateUI: false);
+        var told = new List<string>();
+        m_game.Wallet.OnCurrencyChanged += (type, _, _) => told.Add($"changed {type}");
+        m_game.Wallet.OnCurrencyUpdated += (type, _, _) => told.Add($"updated {type}");
+        m_game.Wallet.OnCurrencySpent += (type, _, _, _) => told.Add($"spent {type}");
+        m_game.Wallet.AddCurrency(CurrencyType.Soft, 9, save: false, updateUI: false);
+        m_game.Wallet.SpendCurrency(CurrencyType.Soft, 2, "", save: false, updateUI: true, trackSpend: true);
+        Assert.Equal(["changed EventSoft", "changed EventSoft", "updated Soft", "spent Soft"], told);
         Modes.ChangeMode(ModeType.MainMode);
         m_game.Play(3);
         Assert.Equal(100, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
