@@ -37,6 +37,9 @@ public sealed class Display
         }
     }
 
+    /// <summary>How often all graphics had to be made anew. Those asleep see to it when they wake.</summary>
+    internal int RemakeCount { get; private set; }
+
     /// <summary>Pixels a canvas unit in the window.</summary>
     public float WindowScale
     {
@@ -77,6 +80,7 @@ public sealed class Display
 
     internal void RemakeGraphics()
     {
+        RemakeCount++;
         var graphics = new List<Graphic>();
         m_stage.FindAll(graphics);
         foreach (var graphic in graphics)

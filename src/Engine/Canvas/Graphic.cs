@@ -16,6 +16,7 @@ public abstract class Graphic : Component, IMaterialModifier
     private bool m_hasStaleVertices = true;
     private bool m_hasStaleMaterial = true;
     private bool m_isMaskable = true;
+    private int m_remakeCount;
 
     /// <summary>Raised whenever the vertices are marked for a rebuild; the others likewise.</summary>
     public event Action? VerticesMarked;
@@ -207,7 +208,10 @@ public abstract class Graphic : Component, IMaterialModifier
         var (vertices, material) = (m_hasStaleVertices, m_hasStaleMaterial);
         m_hasStaleVertices = m_hasStaleMaterial = false;
         if (vertices)
+        {
+            m_remakeCount = Stage.Display.RemakeCount;
             UpdateGeometry();
+        }
         if (material)
             UpdateMaterial();
     }
@@ -244,6 +248,9 @@ public abstract class Graphic : Component, IMaterialModifier
     protected override void OnEnable()
     {
         Renderer.Enabled = true;
+        // While it slept its pictures may have moved to other textures.
+        if (m_remakeCount != Stage.Display.RemakeCount)
+            m_hasStaleVertices = m_hasStaleMaterial = true;
         if (m_hasStaleVertices || m_hasStaleMaterial)
             Enqueue();
         MarkLayoutDirty();

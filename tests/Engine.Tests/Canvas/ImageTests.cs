@@ -22,6 +22,21 @@ public sealed class ImageTests : CanvasFixture
     }
 
     [Fact]
+    public void AnImageThatSleptWhileItsPictureMovedShowsItWhenItWakes()
+    {
+        var image = NewImage(new Vector2(100, 40));
+        image.Sprite = new Sprite(new Texture(8, 8), new Rect(0, 0, 4, 4), new Vector2(4));
+        Step();
+        image.Object.SetActive(false);
+        image.Sprite.Replace(new Texture(8, 8), new Rect(4, 4, 4, 4), Vector4.Zero);
+        Stage.Display.RemakeGraphics();
+        Step();
+        image.Object.SetActive(true);
+        Step();
+        Assert.Equal(new Vector2(0.5f), image.Renderer.Mesh.Vertices[0].Uv0);
+    }
+
+    [Fact]
     public void ASlicedImageKeepsItsCornersUntilThereIsNoRoom()
     {
         var image = NewImage(new Vector2(100, 40));
