@@ -12,6 +12,9 @@ internal sealed class GameSession : IDisposable
 {
     private const string c_icon = "foods/cupcake_icon";
 
+    /// <summary>Pictures are made for a window of this width at most; larger ones show them larger.</summary>
+    private const int c_finestWidth = 1080;
+
     private static readonly string s_content = Path.Combine(AppContext.BaseDirectory, "content");
 
     private readonly ArtLibrary m_art;
@@ -22,7 +25,8 @@ internal sealed class GameSession : IDisposable
     {
         Stage = new Stage(clock, random);
         App = new SceneObject("App").Add<App>();
-        var scale = window.Fit.Scale;
+        ScreenUtils.SetMaxWidthScreenResolution(c_finestWidth);
+        var scale = Math.Min(window.Fit.Scale, Stage.Display.LargestScale);
         m_art = new ArtLibrary(Path.Combine(s_content, "art"), Path.Combine(SaveFolder.Path, "pictures"), scale);
         window.SetIcon(m_art.Draw(c_icon, 128));
         Stage.Art = m_art;
@@ -49,6 +53,7 @@ internal sealed class GameSession : IDisposable
     /// <summary>Draws everything anew for a window of another size.</summary>
     public void Rescale(float scale)
     {
+        scale = Math.Min(scale, Stage.Display.LargestScale);
         m_theme.Value.Scale = scale;
         _ = m_art.Rescale(scale);
     }
