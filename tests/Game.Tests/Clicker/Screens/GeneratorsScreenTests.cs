@@ -106,6 +106,10 @@ public sealed class GeneratorsScreenTests : IDisposable
         Engine.BaseClickerGenerator.SetLevel(30);
         m_feast.Coins = 1e9;
         m_feast.Open(district: 3);
+        // As after a visit to a party, which has powers of its own.
+        Engine.SkillsManager.LoadSkills(ModeType.MainMode);
+        App.GameEventManager.ModeChangeGeneratorVisuals();
+        App.GameEventManager.ModeChangeLoadFinished(ModeType.MainMode, ModeType.EventMode);
         m_feast.Studio.Click(309, 750);
         m_feast.Studio.Game.Play(0.2);
         PressRow(0);
