@@ -54,11 +54,21 @@ public sealed class LimitBreakPopup : NestedPopup
     {
         if (ClickerEngine.Instance!.PurchaseGeneratorLevelCap(m_generator))
             CloseScreen();
+        else if (m_generator?.NextLevelCapCost() is { } cost)
+            TellWhatIsMissing(cost);
     }
 
     protected override void AddEvents() => LimitBreakButton.OnButtonPressed += OnButtonPressed;
 
     protected override void RemoveEvents() => LimitBreakButton.OnButtonPressed -= OnButtonPressed;
+
+    private static void TellWhatIsMissing(CostDefinition cost)
+    {
+        var owned = ProfileManager.Instance!.Wallet.GetCurrency(cost.CurrencyType).Value;
+        var text = UtilStringFormator.ValueDivider(
+            UtilStringFormator.FormatClickerNumber(owned), UtilStringFormator.FormatClickerNumber(cost.CurrencyValue), true);
+        Toasts.Show(text, $"currency_{cost.CurrencyType}");
+    }
 
     private static void ShowOutput(GameText label, double output) => label.Text =
         RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatClickerNumber(output), false, label.Colour);
