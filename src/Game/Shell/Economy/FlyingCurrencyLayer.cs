@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -9,6 +10,8 @@ public sealed class FlyingCurrencyLayer : Component
 {
     private const float c_iconSize = 84;
     private const int c_iconsInAdvance = 12;
+    private const string c_coinSound = "rewards/coin";
+    private const string c_treasureSound = "rewards/gem";
 
     /// <summary>Icons without a start of their own set out from here, give or take.</summary>
     private static readonly Vector2 s_usualStart = new(0, -160);
@@ -60,6 +63,7 @@ public sealed class FlyingCurrencyLayer : Component
                 continue;
             }
 
+            AudioManager.PlayOneShot(flight.Icon.CurrencyType is CurrencyType.Soft ? c_coinSound : c_treasureSound);
             flight.Image.Object.SetActive(false);
             m_free.Push(flight.Image);
             m_flights.RemoveAt(i);

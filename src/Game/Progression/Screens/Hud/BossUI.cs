@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
+using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
@@ -13,6 +14,9 @@ public sealed class BossUI : Component
     private const float DropHeight = 360;
     private const float LastSeconds = 3;
     private const float BeatScale = 0.06f;
+    private const string TickSound = "ui/tick";
+
+    private float m_beat;
 
     public UberButton? BossButton { get; set; }
 
@@ -162,5 +166,8 @@ public sealed class BossUI : Component
         RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(boss.GetBossTimeCurrent, RemainingTimeText.Colour);
         var beat = boss.GetBossTimeCurrent is > 0 and < LastSeconds ? boss.GetBossTimeCurrent % 1 : 0;
         RemainingTimeText.Transform.LocalScale = new(1 + BeatScale * beat);
+        if (beat > m_beat)
+            AudioManager.PlayOneShot(TickSound);
+        m_beat = beat;
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
@@ -10,10 +11,15 @@ public sealed class ThemeVisualsManager : Component
 {
     private const float ServingSeconds = 0.3f;
     private const float ServingHeight = 1.2f;
+    private const string ServingSound = "food/served";
+
+    /// <summary>Foods that last less long are served in silence.</summary>
+    private const double LeastSecondsBetweenSounds = 3;
 
     private readonly Dictionary<string, FoodItemVisual> m_foodTemplates = [];
     private PoolingFoodItemSystem? m_foodItemPool;
     private SceneObject? m_currentBacking;
+    private double m_servedAt = double.MinValue;
 
     /// <summary>The colour behind the sky's light.</summary>
     internal ColourFill? Sky { get; set; }
@@ -44,6 +50,9 @@ public sealed class ThemeVisualsManager : Component
             return;
         served.SetIsOpponentsFood(false);
         served.Initialize();
+        if (Stage.Time.Now - m_servedAt > LeastSecondsBetweenSounds)
+            AudioManager.PlayOneShot(ServingSound);
+        m_servedAt = Stage.Time.Now;
         Stage.Motions.Play(
             served, ServingSeconds, way => served.Transform.LocalPosition = new Vector2(0, ServingHeight * (1 - way)), Easing.OutBounce);
     }
