@@ -181,7 +181,8 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     private void ProgressSubNode(double value)
     {
-        if (ProgressionPaused)
+        // Without cats nothing is eaten by itself, and nothing is to be saved.
+        if (ProgressionPaused || value == 0)
             return;
         var progression = CurrentProgressionData;
         progression.SubNodePrevious = progression.SubNode;
