@@ -74,6 +74,8 @@ public sealed class DrawList
                 new Vertex(new Vector2(drawn.XMax, drawn.Y), Colour32.White, new Vector2(uv.XMax, uv.Y))
             ],
             place, tint, material, sprite.Texture, clip);
+        if (sprite.OpaqueRows.High > 0 && tint.A >= 1 && material is null && clip is null)
+            Cover(drawn, sprite.OpaqueRows, place * View);
     }
 
     /// <summary>Draws quads straight from their corners, four vertices each.</summary>
@@ -100,6 +102,19 @@ public sealed class DrawList
             target[i + 4] = corner + 3;
             target[i + 5] = corner;
         }
+    }
+
+    /// <summary>Notes what the last draw hides; the largest picture of a draw counts.</summary>
+    private void Cover(Rect drawn, (float Low, float High) rows, in Matrix3x2 toCanvas)
+    {
+        if (toCanvas.M12 != 0 || toCanvas.M21 != 0)
+            return;
+        var a = Vector2.Transform(new Vector2(drawn.X, drawn.Y + drawn.Height * rows.Low), toCanvas);
+        var b = Vector2.Transform(new Vector2(drawn.XMax, drawn.Y + drawn.Height * rows.High), toCanvas);
+        var cover = Rect.FromCorners(Vector2.Min(a, b), Vector2.Max(a, b));
+        ref var last = ref m_commands[CommandCount - 1];
+        if (last.Cover is not { } other || other.Width * other.Height < cover.Width * cover.Height)
+            last.Cover = cover;
     }
 
     private static (int First, int Last) Range(ReadOnlySpan<int> indices)

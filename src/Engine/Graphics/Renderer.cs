@@ -9,6 +9,7 @@ public sealed unsafe class Renderer : IDisposable
     private readonly GL m_gl;
     private readonly CardBuffers m_buffers;
     private readonly CardState m_state;
+    private readonly HiddenParts m_hidden = new();
     private readonly Dictionary<(Shader, string, bool), CardProgram> m_programs = [];
     private readonly HashSet<Texture> m_textures = [];
     private readonly uint m_textureFrame;
@@ -135,9 +136,14 @@ public sealed unsafe class Renderer : IDisposable
         CardProgram? program = null;
         Matrix3x2 view = default;
         var wasPlain = false;
-        foreach (ref readonly var command in list.Commands)
+        var strips = m_hidden.Find(list.Commands, part);
+        for (var i = 0; i < strips.Length; i++)
         {
-            if (!Clip(command, toScreen, area))
+            ref readonly var command = ref list.Commands[i];
+            // Pixels that are hidden only in part are drawn.
+            var low = MathF.Floor((strips[i].Low - part.Y) / part.Height * area.Height + 0.001f);
+            var high = MathF.Ceiling((strips[i].High - part.Y) / part.Height * area.Height - 0.001f);
+            if (!Clip(command, toScreen, area, new Rect(area.X, area.Y + low, area.Width, high - low)))
                 continue;
             var isPlain = ReferenceEquals(command.Texture, Texture.White);
             if (!ReferenceEquals(material, command.Material) || view != command.View || wasPlain != isPlain)
@@ -160,9 +166,8 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>False when nothing of the draw can be seen.</summary>
-    private bool Clip(in DrawCommand command, in Matrix3x2 toScreen, Rect area)
+    private bool Clip(in DrawCommand command, in Matrix3x2 toScreen, Rect area, Rect open)
     {
-        var open = area;
         if (command.Clip is { } clip)
         {
             var matrix = command.View * toScreen;
@@ -170,7 +175,7 @@ public sealed unsafe class Renderer : IDisposable
             var b = Vector2.Transform(clip.Max, matrix);
             var low = area.Min + (Vector2.Min(a, b) + Vector2.One) / 2 * area.Size;
             var high = area.Min + (Vector2.Max(a, b) + Vector2.One) / 2 * area.Size;
-            open = area.Intersect(Rect.FromCorners(Round(low), Round(high)));
+            open = open.Intersect(Rect.FromCorners(Round(low), Round(high)));
         }
         var (x, y, width, height) = Pixels(open);
         if (width <= 0 || height <= 0)

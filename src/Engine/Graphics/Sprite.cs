@@ -39,6 +39,9 @@ public sealed class Sprite : EngineObject
 
     public float PixelsPerUnit { get; init; } = 100;
 
+    /// <summary>Between which shares of its height the picture, without its padding, is opaque from side to side.</summary>
+    internal (float Low, float High) OpaqueRows { get; set; }
+
     public bool HasBorder => Border != Vector4.Zero;
 
     /// <summary>Texture place of the picture without its padding.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace CrumbClub.Engine;
@@ -26,6 +27,24 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
         }
         var whole = new ArtBitmap(drawing.Size, default, width, height, pixels);
         return isTrimmed ? whole.Trim() : whole;
+    }
+
+    /// <summary>The opaque rows round the middle one, as shares of the height; none for most drawings.</summary>
+    public (float Low, float High) FindOpaqueRows()
+    {
+        var (low, high) = (Height / 2, Height / 2);
+        while (high < Height && IsOpaque(high))
+            high++;
+        while (low > 0 && high > Height / 2 && IsOpaque(low - 1))
+            low--;
+        // The outermost rows blend with their neighbours.
+        return high - low > 2 ? ((low + 1f) / Height, (high - 1f) / Height) : default;
+    }
+
+    private bool IsOpaque(int row)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan(row * Width * 4, Width * 4));
+        return !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
     }
 
     private ArtBitmap Trim()

@@ -53,7 +53,8 @@ public sealed class ArtLibrary
         var (texture, place) = m_pages.Add(bitmap);
         var sprite = new Sprite(texture, place, bitmap.Size, m_slices.BorderOf(request.Name), bitmap.Padding)
         {
-            Name = request.Name
+            Name = request.Name,
+            OpaqueRows = bitmap.FindOpaqueRows()
         };
         m_sprites[request.Key] = new KnownSprite(request, sprite);
         if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is not null)
@@ -117,6 +118,7 @@ public sealed class ArtLibrary
             var bitmap = Take(known.Request);
             var (texture, place) = m_pages.Add(bitmap);
             sprite.Replace(texture, place, bitmap.Padding);
+            sprite.OpaqueRows = bitmap.FindOpaqueRows();
         }
         Redrawn?.Invoke();
         oldPages.Destroy();
