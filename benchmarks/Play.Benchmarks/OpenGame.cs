@@ -61,7 +61,13 @@ internal sealed class OpenGame : IDisposable
                 engine.PurchaseIdleGenerator(definition);
             }
         }
-        Play(10);
+        Play(5);
+        // New cats introduce themselves.
+        for (var i = 0; i < 40; i++)
+        {
+            SceneStateManager.Instance.CloseAllScreens();
+            Play(0.5);
+        }
     }
 
     public void Dispose()

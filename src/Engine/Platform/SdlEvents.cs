@@ -98,6 +98,7 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Measure();
                 return new WindowEvent(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_QUIT:
