@@ -1,7 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Play.Benchmarks;
 
-if (args is [StartBenchmark.Child, var folder])
+// Started by its own program file rather than by dotnet, the child finds the library's name before these.
+if (args is [.., StartBenchmark.Child, var folder])
 {
     StartBenchmark.Start(folder);
     return;
