@@ -10,8 +10,8 @@ namespace CrumbClub.Engine;
 [ExecutionOrder(-1000)]
 public sealed class Canvas : Component
 {
-    public const float Width = 1080;
-    public const float Height = 1920;
+    public const float Width = CanvasFit.CanvasWidth;
+    public const float Height = CanvasFit.CanvasHeight;
 
     /// <summary>Sprites of as many pixels per unit are drawn pixel for unit.</summary>
     public const float ReferencePixelsPerUnit = 100;

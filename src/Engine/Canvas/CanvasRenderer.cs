@@ -47,8 +47,6 @@ public sealed class CanvasRenderer : Visual
 
     internal ReadOnlySpan<Material> PopMaterials => CollectionsMarshal.AsSpan(m_popMaterials);
 
-    public Material? GetMaterial(int submesh = 0) => submesh < m_looks.Count ? m_looks[submesh].Material : null;
-
     public Texture? GetTexture(int submesh = 0) => submesh < m_looks.Count ? m_looks[submesh].Texture : null;
 
     public void SetMaterialCount(int count)

@@ -33,13 +33,6 @@ public sealed class CanvasUpdates
         IsRebuildingLayout = wasRebuilding;
     }
 
-    /// <summary>Does at once what would be done before the next picture.</summary>
-    public void RunNow()
-    {
-        LayOut();
-        RebuildGraphics();
-    }
-
     /// <summary>A graphic marked while graphics are rebuilt has its turn in the same frame.</summary>
     internal void Enqueue(Graphic graphic)
     {

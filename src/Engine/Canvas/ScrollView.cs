@@ -67,8 +67,6 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         set => m_velocity = value;
     }
 
-    public bool IsDragged => m_isDragged;
-
     /// <summary>0 and 0 are the left and the lower end, 1 and 1 the right and the upper.</summary>
     public Vector2 NormalisedPosition
     {

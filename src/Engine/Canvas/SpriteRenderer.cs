@@ -9,7 +9,6 @@ public sealed class SpriteRenderer : WorldVisual
     private Colour m_colour = Colour.White;
     private Material? m_material;
     private Vector2 m_pivot = new(0.5f);
-    private bool m_isFlippedX;
 
     public Sprite? Sprite
     {
@@ -36,12 +35,6 @@ public sealed class SpriteRenderer : WorldVisual
         set => Set(ref m_pivot, value);
     }
 
-    public bool IsFlippedX
-    {
-        get => m_isFlippedX;
-        set => Set(ref m_isFlippedX, value);
-    }
-
     protected internal override void Draw(DrawList list, Colour tint, Rect? clip)
     {
         tint *= m_colour;
@@ -49,8 +42,6 @@ public sealed class SpriteRenderer : WorldVisual
             return;
         var size = m_sprite.Size / m_sprite.PixelsPerUnit;
         var place = Transform.ToWorld;
-        if (m_isFlippedX)
-            place = Matrix3x2.CreateScale(-1, 1) * place;
         list.Draw(m_sprite, new Rect(-m_pivot * size, size), place, tint, m_material, clip);
     }
 

@@ -87,14 +87,6 @@ public sealed class Mesh
         }
     }
 
-    public void CopyFrom(Mesh other)
-    {
-        Clear(other.SubmeshCount);
-        m_vertices.AddRange(other.Vertices);
-        for (var i = 0; i < SubmeshCount; i++)
-            m_submeshes[i].AddRange(other.m_submeshes[i]);
-    }
-
     private int Checked(int submesh) =>
         (uint)submesh < (uint)SubmeshCount ? submesh : throw new ArgumentOutOfRangeException(nameof(submesh));
 }

@@ -60,16 +60,6 @@ public sealed class Picture
         }
     }
 
-    /// <summary>A texture with these pixels, to be drawn.</summary>
-    public Texture ToTexture()
-    {
-        var texture = new Texture(Width, Height);
-        var pixels = new byte[m_pixels.Length];
-        CopyRowsUpwards(m_pixels, pixels, Width * 4);
-        texture.Write(0, 0, Width, Height, pixels);
-        return texture;
-    }
-
     /// <summary>A texture's pixels, wherever they are.</summary>
     public static Picture Of(Texture texture)
     {

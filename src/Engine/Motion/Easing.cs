@@ -11,10 +11,6 @@ public static class Easing
 
     public static float OutQuad(float t) => 1 - (1 - t) * (1 - t);
 
-    public static float InOutQuad(float t) => t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
-
-    public static float InCubic(float t) => t * t * t;
-
     public static float OutCubic(float t) => 1 - MathF.Pow(1 - t, 3);
 
     public static float InOutSine(float t) => (1 - MathF.Cos(MathF.PI * t)) / 2;
@@ -22,8 +18,6 @@ public static class Easing
     /// <summary>Swings a little past the end and settles.</summary>
     public static float OutBack(float t) =>
         1 + (Overshoot + 1) * MathF.Pow(t - 1, 3) + Overshoot * MathF.Pow(t - 1, 2);
-
-    public static float InBack(float t) => (Overshoot + 1) * t * t * t - Overshoot * t * t;
 
     public static float OutBounce(float t) => t switch
     {

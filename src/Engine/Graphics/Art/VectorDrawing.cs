@@ -33,8 +33,6 @@ public sealed class VectorDrawing
     /// <summary>Differs for every other content of the file.</summary>
     internal string Digest { get; }
 
-    public bool HasPart(string id) => m_parts.Value.ContainsKey(id);
-
     internal XElement? Part(string id) => m_parts.Value.GetValueOrDefault(id);
 
     /// <summary>Draws on a canvas of the given size in pixels.</summary>
