@@ -11,29 +11,37 @@ internal sealed class ShelfPacker(int width, int height)
 
     public bool TryPlace(int itemWidth, int itemHeight, out int x, out int y)
     {
-        var best = -1;
-        for (var i = 0; i < m_shelves.Count; i++)
+        x = y = 0;
+        // A small thing on a high shelf wastes the room above it, but that is better than another page.
+        var shelf = FindShelf(itemWidth, itemHeight, highest: itemHeight * 2 - 1);
+        if (shelf < 0 && itemWidth <= width && m_top + itemHeight <= Height)
         {
-            var shelf = m_shelves[i];
-            // A small thing on a high shelf wastes the room above it.
-            if (shelf.Used + itemWidth <= width && itemHeight <= shelf.Height && itemHeight * 2 > shelf.Height
-                && (best < 0 || shelf.Height < m_shelves[best].Height))
-                best = i;
-        }
-        if (best < 0)
-        {
-            if (itemWidth > width || m_top + itemHeight > Height)
-            {
-                x = y = 0;
-                return false;
-            }
-            best = m_shelves.Count;
+            shelf = m_shelves.Count;
             m_shelves.Add((m_top, itemHeight, 0));
             m_top += itemHeight;
         }
-        var (shelfY, shelfHeight, used) = m_shelves[best];
-        m_shelves[best] = (shelfY, shelfHeight, used + itemWidth);
+        if (shelf < 0)
+            shelf = FindShelf(itemWidth, itemHeight, highest: int.MaxValue);
+        if (shelf < 0)
+            return false;
+
+        var (shelfY, shelfHeight, used) = m_shelves[shelf];
+        m_shelves[shelf] = (shelfY, shelfHeight, used + itemWidth);
         (x, y) = (used, shelfY);
         return true;
+    }
+
+    /// <summary>The lowest shelf with room for the item, or -1.</summary>
+    private int FindShelf(int itemWidth, int itemHeight, int highest)
+    {
+        var best = -1;
+        for (var i = 0; i < m_shelves.Count; i++)
+        {
+            var (_, height, used) = m_shelves[i];
+            if (used + itemWidth <= width && height >= itemHeight && height <= highest
+                && (best < 0 || height < m_shelves[best].Height))
+                best = i;
+        }
+        return best;
     }
 }
