@@ -99,7 +99,10 @@ public sealed class Focus
     private void Move(Vector2 direction)
     {
         if (m_current is null)
+        {
+            Move(1);
             return;
+        }
         var start = PlaceOf(m_current);
         Selectable? best = null;
         var bestScore = 0f;
