@@ -51,10 +51,10 @@ internal static class Callouts
         call.SetActive(false);
         call.Transform.LocalRotation = 3;
         Kit.Picture(call, 0, 0, s_panel.X, s_panel.Y, "ui/callout").PreservesAspect = false;
-        var height = hint.Length > 0 ? 350 : s_panel.Y;
-        Kit.Label(call, 150, 0, s_panel.X - 300, height, new TextLook(150, Colour.White, s_outline), text);
+        var (height, size) = hint.Length > 0 ? (320, 130) : (s_panel.Y, 150);
+        Kit.Label(call, 150, 0, s_panel.X - 300, height, new TextLook(size, Colour.White, s_outline), text);
         if (hint.Length > 0)
-            Kit.Label(call, 190, 245, s_panel.X - 380, 60, TextLook.Bold(38), hint);
+            Kit.Label(call, 190, 258, s_panel.X - 380, 60, TextLook.Bold(38), hint);
         return call;
     }
 
