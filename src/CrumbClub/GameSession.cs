@@ -11,6 +11,7 @@ namespace CrumbClub;
 internal sealed class GameSession : IDisposable
 {
     private const string c_icon = "foods/cupcake_icon";
+    private const long c_frameOfIcon = 4;
 
     /// <summary>Pictures are made for a window of this width at most; larger ones show them larger.</summary>
     private const int c_finestWidth = 1080;
@@ -28,7 +29,6 @@ internal sealed class GameSession : IDisposable
         ScreenUtils.SetMaxWidthScreenResolution(c_finestWidth);
         var scale = Math.Min(window.Fit.Scale, Stage.Display.LargestScale);
         m_art = new ArtLibrary(Path.Combine(s_content, "art"), Path.Combine(SaveFolder.Path, "pictures"), scale);
-        window.SetIcon(m_art.Draw(c_icon, 128));
         Stage.Art = m_art;
         GameText.DefaultImageSet = TextIcons.Create(m_art);
         ShippedAssets.Register();
@@ -38,6 +38,13 @@ internal sealed class GameSession : IDisposable
         AudioManager.Output = m_sounds.Value;
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Value.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Value.Paused = isPaused;
+
+        // The player sees the load screen sooner than the icon.
+        Stage.AddSystem(FramePhase.EndOfFrame, () =>
+        {
+            if (Stage.Time.Frame == c_frameOfIcon)
+                window.SetIcon(m_art.Draw(c_icon, 128));
+        });
 
         App.LoadScreen = Stage.LoadNow(new AppLoadScene());
         App.Begin();
