@@ -43,9 +43,7 @@ public sealed class IncomeTests : IDisposable
     {
         m_kitchen.StandIn(district: 10);
         m_kitchen.HireNext();
-        ProfileManager.SaveProfile(instant: true);
-        m_kitchen.Game.Clock.Advance(100);
-        App.GameEventManager.AppResumed(resumedFromAd: false);
+        LeaveFor(100);
         CurrencyFlyingManager.Instance!.ClaimInstantly();
         var value = m_kitchen.World.GetSubNodeCurrencyValue();
         Assert.Equal(10 * value, m_kitchen.Coins, tolerance: 1);
@@ -55,13 +53,28 @@ public sealed class IncomeTests : IDisposable
         Assert.True(Offline.CheckEarningsOnBoot());
         Offline.CalculateOfflineEarnings();
         Offline.FreezeOfflineEarnings();
-        App.GameEventManager.AppResumed(resumedFromAd: false);
+        LeaveFor(60);
         Offline.ClaimEarnings(ignoreFreeze: false);
         Offline.MultplyEarnings();
         Offline.ClaimEarnings(ignoreFreeze: true);
         Offline.ClaimEarnings(ignoreFreeze: true);
         CurrencyFlyingManager.Instance.ClaimInstantly();
         Assert.Equal(2 * 100 * value, m_kitchen.Coins, tolerance: 1);
+    }
+
+    [Fact]
+    public void WhoLeavesAgainBeforeCollectingIsPaidForBothAbsences()
+    {
+        m_kitchen.StandIn(district: 10);
+        m_kitchen.HireNext();
+        LeaveFor(1000);
+        Offline.FreezeOfflineEarnings();
+        LeaveFor(3000);
+        var value = m_kitchen.World.GetSubNodeCurrencyValue();
+        Assert.Equal(300 * value, Offline.EarningsAmount, tolerance: 1);
+        Offline.ClaimEarnings(ignoreFreeze: true);
+        CurrencyFlyingManager.Instance!.ClaimInstantly();
+        Assert.Equal(400 * value, m_kitchen.Coins, tolerance: 1);
     }
 
     [Fact]
@@ -111,5 +124,11 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal(left - 60, paw.TimeRemaining());
         App.GameEventManager.AppResumedTime(TimeSpan.FromHours(1), resumedFromAd: false, subtrackTime: true);
         Assert.False(paw.IsActive);
+    }
+    private void LeaveFor(double seconds)
+    {
+        ProfileManager.SaveProfile(instant: true);
+        m_kitchen.Game.Clock.Advance(seconds);
+        App.GameEventManager.AppResumed(resumedFromAd: false);
     }
 }

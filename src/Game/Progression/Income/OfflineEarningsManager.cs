@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
@@ -85,9 +86,13 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public void ShowOfflineEarnings()
     {
+        // Whoever left without collecting gets that now; the screen tells about the new absence.
+        if (m_freezeOfflineEarnings)
+            ClaimEarnings(ignoreFreeze: true);
         CalculateOfflineEarnings();
         KeepUnclaimed(EarningsAmount);
-        SceneStateManager.Instance?.Load(SceneName.OfflineEarnings);
+        if (SceneStateManager.Instance is { } screens)
+            StartSequence(OpenAnew(screens));
     }
 
     public double CalculateOfflineEarnings()
@@ -140,6 +145,12 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     protected override void OnEnable() => App.GameEventManager.OnAppResumed += OnAppResumed;
 
     protected override void OnDisable() => App.GameEventManager.OnAppResumed -= OnAppResumed;
+
+    private static IEnumerator OpenAnew(SceneStateManager screens)
+    {
+        yield return screens.UnloadRoutine(SceneName.OfflineEarnings);
+        yield return screens.LoadRoutine(SceneName.OfflineEarnings);
+    }
 
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
 

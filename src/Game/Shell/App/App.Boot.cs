@@ -186,6 +186,8 @@ public sealed partial class App
 
         GameStateManager.ShouldSaveLastDateTime = true;
         GameStateManager.PauseGame(OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot());
+        // Notes the time, so that the same absence can't be paid again.
+        ProfileManager.SaveProfile(instant: true);
         LoadScreen?.SetActive(false);
     }
 }
