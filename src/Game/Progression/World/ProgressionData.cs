@@ -20,7 +20,7 @@ public sealed class ProgressionData
     /// <summary>Fights begun since the last win.</summary>
     public int CurrentBossAttempts { get; set; }
 
-    /// <summary>Who took the last bite.</summary>
+    /// <summary>Who took the last bite; none for the hired cats together.</summary>
     public BaseGenerator? LatestBaseGenerator { get; set; }
 
     /// <summary>What was eaten before the last bite.</summary>

@@ -90,7 +90,11 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     }
 
     /// <summary>The hired cats' steady eating.</summary>
-    public void ProgressSubNodeWithAllGenerators(double amount) => Progress(amount, null);
+    public void ProgressSubNodeWithAllGenerators(double amount)
+    {
+        CurrentProgressionData.LatestBaseGenerator = null;
+        Progress(amount, null);
+    }
 
     public void ProgressSubNodeWithGenerator(
         BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
@@ -34,6 +35,18 @@ public sealed class GameScreenTests : IDisposable
         Assert.Equal(0.75f, bar.Left!.FillAmount, 3);
         Assert.EndsWith($">{food * 0.75:0}", bar.Text!.Text);
         m_studio.Photograph("game");
+    }
+
+    [Fact]
+    public void ABiteLeavesItsMarkWhileHiredCatsEatOn()
+    {
+        var food = World.GetSubNodeMaxValue();
+        World.ProgressSubNodeWithGenerator(ClickerEngine.Instance!.BaseClickerGenerator, false, food / 4, GenerateType.Basic);
+        var bite = World.CurrentProgressionData.GetSubNodeProgressionPercentage();
+        for (var i = 0; i < 3; i++)
+            World.ProgressSubNodeWithAllGenerators(food / 100);
+        var bar = m_screen.GetInChildren<ProgressionUI>()!.FoodBar!;
+        Assert.Equal(bite, bar.Bite!.FillAmount - bar.Left!.FillAmount, 3);
     }
 
     [Fact]

@@ -18,8 +18,6 @@ public sealed class CoinStackVisual : PoolableObject
 
     public CoinStack? CoinStack { get; private set; }
 
-    public int ShownSize => m_size;
-
     public void Initialize(CoinStack stack, CoinStackVisualLocator locator)
     {
         CoinStack = stack;
