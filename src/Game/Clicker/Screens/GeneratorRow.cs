@@ -14,8 +14,10 @@ public abstract class GeneratorRow : ScrollGridObject
     private const string c_levelUpMulti = "LevelUpMulti";
     private const string c_levelUpSmallSFX = "rewards/purchase";
     private const string c_levelUpMediumSFX = "rewards/level-up";
+    private const string c_levelUpLargeSFX = "rewards/level-up-large";
     private const string c_multiplierGainedSFX = "rewards/milestone";
     private const double c_mediumLevels = 10;
+    private const double c_largeLevels = 50;
 
     public CatPortrait Portrait { get; set; } = null!;
 
@@ -130,7 +132,12 @@ public abstract class GeneratorRow : ScrollGridObject
         }
         else
         {
-            AudioManager.PlayOneShot(levels < c_mediumLevels ? c_levelUpSmallSFX : c_levelUpMediumSFX);
+            AudioManager.PlayOneShot(levels switch
+            {
+                < c_mediumLevels => c_levelUpSmallSFX,
+                < c_largeLevels => c_levelUpMediumSFX,
+                _ => c_levelUpLargeSFX
+            });
         }
     }
 

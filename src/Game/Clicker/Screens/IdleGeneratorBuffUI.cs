@@ -29,6 +29,8 @@ public sealed class IdleGeneratorBuffUI : Component
 
     public UberButton Button { get; set; } = null!;
 
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
     /// <param name="level">The trick's level, or 0 while it isn't learnt.</param>
     /// <param name="isNew">It has just been learnt.</param>
     public void Populate(
@@ -54,9 +56,17 @@ public sealed class IdleGeneratorBuffUI : Component
         ShowButton(canLearn, allBuffsUnlocked);
     }
 
-    protected override void OnEnable() => Button.OnButtonPressed += OnButtonPressed;
+    protected override void OnEnable()
+    {
+        Button.OnButtonPressed += OnButtonPressed;
+        Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+    }
 
-    protected override void OnDisable() => Button.OnButtonPressed -= OnButtonPressed;
+    protected override void OnDisable()
+    {
+        Button.OnButtonPressed -= OnButtonPressed;
+        Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
 
     private void ShowLevel(BuffDefinition definition, double level, bool isNextBuff, bool allBuffsUnlocked)
     {
@@ -76,12 +86,23 @@ public sealed class IdleGeneratorBuffUI : Component
         Button.Object.SetActive(canLearn);
         if (!canLearn)
             return;
-        var cost = m_generator!.NextBuffCost();
+        RefreshButtonState();
         Button.SetText(allBuffsUnlocked ? "LevelUp" : "Unlock");
         Button.SetCostCurrency(CurrencyType.Soft);
-        Button.SetCost(cost, shouldUseClickerNumber: true);
-        var canPay = ProfileManager.Instance!.Wallet.CanMakePurchase(CurrencyType.Soft, cost);
+        Button.SetCost(m_generator!.NextBuffCost(), shouldUseClickerNumber: true);
+    }
+
+    private void RefreshButtonState()
+    {
+        var canPay = Wallet.CanMakePurchase(CurrencyType.Soft, m_generator!.NextBuffCost());
         Button.SetButtonState(canPay ? ButtonState.CTA : ButtonState.Disabled);
+    }
+
+    /// <summary>Coins may still be on their way when the trick is looked at.</summary>
+    private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
+    {
+        if (type == CurrencyType.Soft && Button.Object.ActiveSelf)
+            RefreshButtonState();
     }
 
     private void OnButtonPressed()
