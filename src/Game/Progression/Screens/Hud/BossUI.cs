@@ -17,6 +17,7 @@ public sealed class BossUI : Component
     private const string TickSound = "ui/tick";
 
     private float m_beat;
+    private int m_tenthsShown = -1;
 
     public UberButton? BossButton { get; set; }
 
@@ -155,17 +156,23 @@ public sealed class BossUI : Component
 
     private void ShowTime(BossProgression boss)
     {
-        var left = boss.GetBossTimePercentage;
+        var (seconds, left) = (boss.GetBossTimeCurrent, boss.GetBossTimePercentage);
         RemainingTimeBar!.FillAmount = left;
-        RemainingTimeBar.Sprite = Stage.Art.Get(left switch
+        var tenths = (int)MathF.Round(seconds * 10);
+        if (tenths != m_tenthsShown)
         {
-            < 0.25f => "ui/progress_fill_alert",
-            < 0.5f => "ui/progress_fill_gold",
-            _ => "ui/progress_fill_green",
-        });
-        RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(boss.GetBossTimeCurrent, RemainingTimeText.Colour);
-        var beat = boss.GetBossTimeCurrent is > 0 and < LastSeconds ? boss.GetBossTimeCurrent % 1 : 0;
-        RemainingTimeText.Transform.LocalScale = new(1 + BeatScale * beat);
+            m_tenthsShown = tenths;
+            RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(seconds, RemainingTimeText.Colour);
+            RemainingTimeBar.Sprite = Stage.Art.Get(left switch
+            {
+                < 0.25f => "ui/progress_fill_alert",
+                < 0.5f => "ui/progress_fill_gold",
+                _ => "ui/progress_fill_green",
+            });
+        }
+
+        var beat = seconds is > 0 and < LastSeconds ? seconds % 1 : 0;
+        RemainingTimeText!.Transform.LocalScale = new(1 + BeatScale * beat);
         if (beat > m_beat)
             AudioManager.PlayOneShot(TickSound);
         m_beat = beat;
