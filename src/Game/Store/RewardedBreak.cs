@@ -1,5 +1,4 @@
 using CrumbClub.Game.Shell;
-
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Store;

@@ -90,6 +90,8 @@ public abstract partial class BaseGenerator
         return true;
     }
 
+    internal void MarkOutputDirty() => m_generatorOutputCacheDirty = true;
+
     protected virtual bool IsClicker => false;
 
     protected bool RollCrit(bool canCrit)
@@ -97,6 +99,4 @@ public abstract partial class BaseGenerator
         var roll = Stage.Current.Random.NextSingle();
         return canCrit && GetCritChance(false) >= roll;
     }
-
-    internal void MarkOutputDirty() => m_generatorOutputCacheDirty = true;
 }

@@ -1,6 +1,5 @@
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
-
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Clicker;

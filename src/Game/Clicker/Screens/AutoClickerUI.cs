@@ -87,27 +87,16 @@ public sealed class AutoClickerUI : ScrollGridObject
     {
         m_currentRefreshTime = c_adRefreshTimeMax;
         AdButton.Object.SetActive(!AutoClicker.IsActive);
-        var ticket = AdsManager.GetAdCost();
-        if (ticket is null)
-            AdButton.SetAdCost();
-        else
-            AdButton.SetCost(ticket);
-        var isReady = ticket is not null || (AdsManager.RewardedAdIsAvailable() && GameStateManager.IsConnectedToInternet());
-        AdButton.SetButtonState(isReady ? ButtonState.CTA : ButtonState.Disabled);
-        AdButton.SetSpinner(!isReady);
+        AdButton.SetDynamicAdCost();
     }
 
     private void AdButtonPressed()
     {
-        if (AdsManager.GetAdCost() is { } ticket)
+        if (!AutoClicker.IsActive && RewardedBreak.SpendTicket(c_noteCategory))
         {
-            if (!AutoClicker.IsActive && ProfileManager.Instance!.Wallet.SpendCurrency(ticket, c_noteCategory, save: false, updateUI: true))
-            {
-                CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Skip);
-                AutoClicker.ActivateAutoClickerFromTicket();
-                return;
-            }
-            UpdateButtonState();
+            CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Skip);
+            AutoClicker.ActivateAutoClickerFromTicket();
+            return;
         }
         CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Click);
         AutoClicker.ActivateAutoClicker();

@@ -14,17 +14,19 @@ internal static class GeneratorOffer
     /// <summary>What the button says: up to the next round number, and always one at least.</summary>
     public static double LevelsShown(BaseGenerator generator)
     {
-        var choice = Choice;
-        if (choice <= 1)
-            return choice == 1 ? 1 : Math.Max(1, generator.GetMultiBuyMax(Balance, useLevelCap: true));
-        var available = Math.Min(choice, generator.AvailableLevels());
-        return Math.Max(1, Math.Min(generator.GetMultiBuyRoundedValue(choice), available));
+        var levels = Choice switch
+        {
+            1 => 1,
+            MultiBuy.Max => generator.GetMultiBuyMax(Balance, useLevelCap: true),
+            var several => Math.Min(generator.GetMultiBuyRoundedValue(several), generator.AvailableLevels())
+        };
+        return Math.Max(1, levels);
     }
 
     /// <summary>What a press asks for; with "Max" that can be none.</summary>
     public static double LevelsWanted(BaseGenerator generator)
     {
         var choice = Choice;
-        return choice < 0 ? generator.GetMultiBuyMax(Balance, useLevelCap: true) : choice;
+        return choice == MultiBuy.Max ? generator.GetMultiBuyMax(Balance, useLevelCap: true) : choice;
     }
 }

@@ -20,6 +20,18 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private const float c_fadeTop = 1640;
 
+    /// <summary>Makes an area scroll downwards over a content that hangs on its upper edge.</summary>
+    internal static ScrollView Scrolling(SceneObject area)
+    {
+        var content = Kit.Fill(area, "Content").Rect;
+        (content.AnchorMin, content.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
+        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        var view = area.Add<ScrollView>();
+        view.Content = content;
+        area.Add<FocusScroller>().ScrollView = view;
+        return view;
+    }
+
     protected override void Build(SceneObject root)
     {
         Powers.AddBar(Kit.Canvas(root, CanvasOrder.Hud));
@@ -93,18 +105,6 @@ public sealed class GeneratorsScene : SceneBuilder
         area.Add<RectMask>();
         area.Add<HitArea>();
         return Scrolling(area);
-    }
-
-    /// <summary>Makes an area scroll downwards over a content that hangs on its upper edge.</summary>
-    internal static ScrollView Scrolling(SceneObject area)
-    {
-        var content = Kit.Fill(area, "Content").Rect;
-        (content.AnchorMin, content.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
-        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
-        var view = area.Add<ScrollView>();
-        view.Content = content;
-        area.Add<FocusScroller>().ScrollView = view;
-        return view;
     }
 
     private static void AddFade(SceneObject tab)

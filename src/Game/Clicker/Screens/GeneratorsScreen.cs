@@ -15,6 +15,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private const BottomBarButtonType c_tab = BottomBarButtonType.ClickerGeneratorTab;
     private const float c_slideSeconds = 0.24f;
     private const float c_slideWay = 900;
+
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
     private const int c_fastestFrames = 30;

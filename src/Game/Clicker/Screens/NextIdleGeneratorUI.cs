@@ -48,18 +48,17 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
         PurchaseButton.SetText("Unlock");
         PurchaseButton.SetCostCurrency(CurrencyType.Soft);
         PurchaseButton.SetCost(definition.PurchaseCostBase, shouldUseClickerNumber: true);
-    }
-
-    private void RefreshState()
-    {
-        var definition = m_generatorDefinition!;
-        var canPay = definition.PurchaseCostBase <= GeneratorOffer.Balance;
-        PurchaseButton.SetButtonState(canPay ? ButtonState.CTA : ButtonState.Disabled);
-        PurchaseButton.UINotificationHandler?.ToggleNotificationType(UINotificationType.New, canPay);
         var output = definition.GeneratorBase / definition.GeneratorFrequency
             * PlayerInventoryManager.GetCollectionBonusMultiplier();
         PurchaseButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
             UtilStringFormator.FormatClickerNumber(output), false, PurchaseButton.SecondaryText!.Colour));
+    }
+
+    private void RefreshState()
+    {
+        var canPay = m_generatorDefinition!.PurchaseCostBase <= GeneratorOffer.Balance;
+        PurchaseButton.SetButtonState(canPay ? ButtonState.CTA : ButtonState.Disabled);
+        PurchaseButton.UINotificationHandler?.ToggleNotificationType(UINotificationType.New, canPay);
     }
 
     private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)

@@ -6,23 +6,21 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>Keeps the buttons of the powers up to date.</summary>
 public sealed class SkillButtonUIManager : Component
 {
-    private const string c_sfxID = "Skill_";
-
-    private static readonly string[] s_triggerSFX =
-        ["cat/meow-happy", "food/swallow", "rewards/coin-sweep", "cat/meow", "ui/sparkle", "cat/purr"];
+    private static readonly Dictionary<string, string> s_triggerSFX = new()
+    {
+        ["Skill_1"] = "cat/meow-happy",
+        ["Skill_2"] = "food/swallow",
+        ["Skill_3"] = "rewards/coin-sweep",
+        ["Skill_4"] = "cat/meow",
+        ["Skill_5"] = "ui/sparkle",
+        ["Skill_6"] = "cat/purr",
+    };
 
     public List<SkillButtonUI> SkillButtonUIs { get; } = [];
 
     private static List<Skill> Skills => ClickerEngine.Instance!.SkillsManager.Skills;
 
-    public static string GetSkillSFXID(Skill skill)
-    {
-        var id = skill.Definition.ID;
-        return id.StartsWith(c_sfxID, StringComparison.Ordinal)
-            && int.TryParse(id.AsSpan(c_sfxID.Length), out var number) && number >= 1 && number <= s_triggerSFX.Length
-            ? s_triggerSFX[number - 1]
-            : "";
-    }
+    public static string GetSkillSFXID(Skill skill) => s_triggerSFX.GetValueOrDefault(skill.Definition.ID, "");
 
     public void Initialize()
     {

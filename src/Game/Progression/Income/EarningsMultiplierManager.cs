@@ -1,7 +1,6 @@
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
-
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;

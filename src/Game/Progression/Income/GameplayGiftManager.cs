@@ -5,7 +5,6 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
-
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;

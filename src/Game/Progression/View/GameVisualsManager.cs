@@ -54,8 +54,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     public void SetupMainCat()
     {
         if (VisualDatabasesManager.Instance is { } looks)
-            MainCat?.SetCatStyle(
-                looks.GetBaseCatStyle(false), ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+            ShowMainCat(looks.GetBaseCatStyle(false));
     }
 
     public void SetupAdversaryCat()
@@ -147,11 +146,12 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
 
     private void OnCatStyleChanged(CatStyle style)
     {
-        if (MainCat is null)
-            return;
         // It is seen already, so the new look may come a moment later.
-        MainCat.Get<CatDrawing>()!.DrawsAhead = true;
-        MainCat.SetCatStyle(
-            style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+        if (MainCat?.Get<CatDrawing>() is { } drawing)
+            drawing.DrawsAhead = true;
+        ShowMainCat(style);
     }
+
+    private void ShowMainCat(CatStyle style) => MainCat?.SetCatStyle(
+        style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
 }

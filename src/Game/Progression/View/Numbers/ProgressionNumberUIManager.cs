@@ -13,6 +13,7 @@ public sealed class ProgressionNumberUIManager : Component
     private const float BasicLifeTime = 0.7f;
     private const float SkillLifeTime = 0.9f;
     private const float CritLifeTime = 1;
+
     /// <summary>Degrees for each unit beside the middle.</summary>
     private const float Tilt = 0.018f;
 
