@@ -10,7 +10,7 @@ namespace CrumbClub.Play;
 public sealed partial class LanguageTests
 {
     [Fact]
-    public void EveryTextFollowsAtOnceAndTheChoiceIsKept()
+    public void EveryTextFollowsAtOnceAndTheScreenIsMirrored()
     {
         using var game = new PlayedGame();
         game.ChooseCat();
@@ -32,12 +32,23 @@ public sealed partial class LanguageTests
         {
             var letters = name.Generator.Verts.Used.ToArray();
             Assert.Equal(name.Rect.Rect.XMax, letters.Max(static corner => corner.Position.X), tolerance: 6);
-            var starsEnd = RowOf(name)!.LevelCapText.Rect.OffsetMin.X + RowOf(name)!.LevelCapText.Rect.Size.X;
-            Assert.InRange(starsEnd, 0, name.Rect.OffsetMin.X + name.Rect.Size.X - name.PreferredWidth);
+            var stars = RowOf(name)!.LevelCapText.Rect;
+            Assert.InRange(
+                stars.LocalToWorld(stars.Rect.Max).X, -Canvas.Width / 2,
+                name.Transform.LocalToWorld(name.Rect.Rect.Max).X - name.PreferredWidth);
         }
 
         game.Restart();
         Assert.Equal("arabic", LocalisationManager.Instance.CurrentLanguage);
+        Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, -Canvas.Width / 2, -Canvas.Width / 4);
+        game.Click("icon_menu");
+        game.StepUntil(() => game.Screen.Find("English") is not null, "way back");
+        game.Click("English");
+        game.Step(0.5);
+        game.Click("Close");
+        game.Step(1);
+        Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, Canvas.Width / 4, Canvas.Width / 2);
+        Assert.Empty(game.Screen.MisfitTexts());
     }
 
     private static IdleGeneratorUI? RowOf(GameText label) => label.Object.GetInParents<IdleGeneratorUI>();

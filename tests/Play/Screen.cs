@@ -88,6 +88,8 @@ internal sealed class Screen(Stage stage)
         var letters = label.Generator.Verts.Used;
         if (letters.Length == 0)
             return label.Generator.Images.Count > 0 ? null : "is not drawn";
+        if (label.Transform.ToWorld.GetDeterminant() < 0)
+            return "is written backwards";
         var (min, max) = (letters[0].Position, letters[0].Position);
         foreach (ref readonly var corner in letters)
             (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));

@@ -107,6 +107,12 @@ public class Transform
 
     private Transform? ParentTransform => Object.Parent?.Transform;
 
+    /// <summary>Changes its size and leaves the way it faces.</summary>
+    public void ScaleTo(Vector2 scale) =>
+        LocalScale = new Vector2(MathF.CopySign(scale.X, m_scale.X), MathF.CopySign(scale.Y, m_scale.Y));
+
+    public void ScaleTo(float scale) => ScaleTo(new Vector2(scale));
+
     public Vector2 LocalToWorld(Vector2 point) => Vector2.Transform(point, ToWorld);
 
     public Vector2 WorldToLocal(Vector2 point) => Vector2.Transform(point, FromWorld);

@@ -3,7 +3,7 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Localisation;
 
 /// <summary>Keeps the label of its object in the current language.</summary>
-public sealed class LocaliseSmartText : LocaliseTextBase
+public class LocaliseSmartText : LocaliseTextBase
 {
     private SmartText? m_text;
 

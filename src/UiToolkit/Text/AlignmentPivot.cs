@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-internal static class AlignmentPivot
+public static class AlignmentPivot
 {
     /// <summary>The alignment as a place in a rectangle of size one, counted from the lower left corner.</summary>
     public static Vector2 Pivot(this Alignment alignment) =>

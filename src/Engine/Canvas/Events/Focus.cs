@@ -87,7 +87,7 @@ public sealed class Focus
         controls.Sort(static (a, b) =>
         {
             var rows = MathF.Round(b.Place.Y / RowHeight).CompareTo(MathF.Round(a.Place.Y / RowHeight));
-            return rows != 0 ? rows : a.Place.X.CompareTo(b.Place.X);
+            return rows != 0 ? rows : WayAlongRow(a).CompareTo(WayAlongRow(b));
         });
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
         // In line with the controls there is one place more, at both ends: that of the game.
@@ -117,6 +117,12 @@ public sealed class Focus
         if (best is not null)
             Set(best, isVisible: true);
     }
+
+    /// <summary>Rows of a mirrored canvas begin at the right.</summary>
+    private static float WayAlongRow((Selectable Control, Vector2 Place) entry) =>
+        entry.Control.Object.GetInParents<Canvas>() is { } canvas
+            ? entry.Place.X * MathF.Sign(canvas.Transform.WorldScale.X)
+            : entry.Place.X;
 
     /// <summary>What lies behind a popup cannot be reached.</summary>
     private List<(Selectable Control, Vector2 Place)> Reachable()

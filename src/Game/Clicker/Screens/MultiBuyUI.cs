@@ -37,6 +37,6 @@ public sealed class MultiBuyUI : Component
         MultiBuy.IncrementMultiBuy();
         RefreshMultiBuyUI();
         var text = MultiBuyButton.PrimaryText!.Transform;
-        Stage.Motions.Play(this, c_flipSeconds, share => text.LocalScale = new Vector2(1, share));
+        Stage.Motions.Play(this, c_flipSeconds, share => text.ScaleTo(new Vector2(1, share)));
     }
 }

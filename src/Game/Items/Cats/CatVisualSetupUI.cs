@@ -20,6 +20,7 @@ public sealed class CatVisualSetupUI : Component
     public static CatVisualSetupUI Create(string name, SceneObject parent)
     {
         var cat = new SceneObject(name, parent);
+        Kit.KeepFacing(cat);
         cat.Add<CatDrawing>();
         cat.Add<CatItemsUI>();
         return cat.Add<CatVisualSetupUI>();

@@ -29,6 +29,7 @@ internal static class CatRoom
     public static void Build(SceneObject parent)
     {
         var room = Kit.Area(parent, 0, 0, c_width, c_height, "Room");
+        Kit.KeepFacing(room);
         AddCurtains(room, 4);
         Kit.Picture(room, 0, 0, c_width, c_height, "ui/room_floor_2", s_wood);
         AddRug(room, 0, 0, 1);

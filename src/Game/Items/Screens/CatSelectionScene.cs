@@ -23,7 +23,7 @@ public sealed class CatSelectionScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, c_order);
-        AddWorld(canvas);
+        AddWorld(Kit.Fill(canvas, "World"));
         var screen = root.Add<CatSelectionScreen>();
         screen.Logo = Kit.Picture(canvas, 207, 50, 666, 474, "ui/logo").Object;
         Kit.Header(canvas, 120, 560, 840, 132, "WhichCat");
@@ -41,11 +41,12 @@ public sealed class CatSelectionScene : SceneBuilder
         screen.Canvases.Add(canvas.Get<Canvas>()!);
     }
 
-    private static void AddWorld(SceneObject canvas)
+    private static void AddWorld(SceneObject world)
     {
-        var ground = Kit.Fill(canvas, "Sky").Add<Image>();
+        Kit.KeepFacing(world);
+        var ground = Kit.Fill(world, "Sky").Add<Image>();
         ground.Colour = Colour.Html("#BFE6F7");
-        Kit.Picture(canvas, 0, 0, Canvas.Width, Canvas.Height, $"{c_world}/sky");
+        Kit.Picture(world, 0, 0, Canvas.Width, Canvas.Height, $"{c_world}/sky");
         Lower("backdrop", 0);
         for (var row = s_wallTops.Length - 1; row >= 0; row--)
             Lower($"wall_{row}", s_wallTops[row]);
@@ -55,18 +56,18 @@ public sealed class CatSelectionScene : SceneBuilder
         Shade(1300, 620, s_night, 0.24f, 0.24f);
         Shade(1540, 310, s_floor, 0, 1);
         Shade(1850, 70, s_floor, 1, 1);
-        Kit.Area(canvas, 56, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
-        Kit.Area(canvas, 572, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
+        Kit.Area(world, 56, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
+        Kit.Area(world, 572, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
 
         void Lower(string drawing, float top)
         {
-            var size = canvas.Stage.Art.SizeOf($"{c_world}/{drawing}");
-            Kit.Picture(canvas, 0, top + c_lowered, size.X, size.Y, $"{c_world}/{drawing}");
+            var size = world.Stage.Art.SizeOf($"{c_world}/{drawing}");
+            Kit.Picture(world, 0, top + c_lowered, size.X, size.Y, $"{c_world}/{drawing}");
         }
 
         void Shade(float top, float height, Colour colour, float above, float below)
         {
-            var shade = Kit.Area(canvas, 0, top, Canvas.Width, height, "Shade").Add<Image>();
+            var shade = Kit.Area(world, 0, top, Canvas.Width, height, "Shade").Add<Image>();
             shade.IsRaycastTarget = false;
             shade.Colour = colour;
             var fading = shade.Object.Add<GradientEffect>();
@@ -78,6 +79,7 @@ public sealed class CatSelectionScene : SceneBuilder
     {
         CatRoom.AddRug(canvas, x - 405, c_feet - 487, 0.75f);
         var seat = Kit.Area(canvas, 0, 0, 0, 0, "Cat");
+        Kit.KeepFacing(seat);
         // It stands on its feet when it lands.
         seat.Rect.Pivot = new Vector2(0.5f, 0);
         seat.Rect.PlaceFromTop(x - s_catSize.X / 2, c_feet - s_catSize.Y * 674 / 700, s_catSize.X, s_catSize.Y);

@@ -13,5 +13,5 @@ internal static class Squash
         thing.Stage.Motions.Play(thing, c_seconds, way => Show(thing, float.Lerp(c_height, 1, way)), Easing.OutBack);
 
     private static void Show(SceneObject thing, float height) =>
-        thing.Transform.LocalScale = new Vector2(1 / height, height);
+        thing.Transform.ScaleTo(new Vector2(1 / height, height));
 }

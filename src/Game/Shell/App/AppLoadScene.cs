@@ -12,7 +12,7 @@ public sealed class AppLoadScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.LoadScreen);
-        AddKitchen(canvas);
+        AddKitchen(Kit.Fill(canvas, "Kitchen"));
         Kit.Picture(canvas, 90, 80, 900, 640, "ui/logo");
 
         var screen = root.Add<AppLoadUI>();
@@ -25,21 +25,22 @@ public sealed class AppLoadScene : SceneBuilder
         screen.OfflinePopup = BuildOfflinePopup(canvas);
     }
 
-    private static void AddKitchen(SceneObject canvas)
+    private static void AddKitchen(SceneObject kitchen)
     {
+        Kit.KeepFacing(kitchen);
         var styles = App.DefinitionManager.GetCatStyleDatabases();
-        Kit.Fill(canvas, "Sky").Add<Image>().Sprite = Stage.Current.Art.Get("world/dessert/sky");
-        Kit.Picture(canvas, 0, 200, 1080, 1300, "world/dessert/backdrop");
+        Kit.Fill(kitchen, "Sky").Add<Image>().Sprite = Stage.Current.Art.Get("world/dessert/sky");
+        Kit.Picture(kitchen, 0, 200, 1080, 1300, "world/dessert/backdrop");
         var friends = styles.IdleCatStyles.GetStyles;
-        AddCat(canvas, friends[0], 80, 989, 257, CatClips.Cheer);
-        AddCat(canvas, friends[1], 1000, 1019, 257, CatClips.Cheer);
-        AddCat(canvas, friends[2], 75, 1198, 283, CatClips.Cheer2);
-        AddCat(canvas, friends[4], 1005, 1238, 283, CatClips.Cheer2);
-        AddCat(canvas, styles.BaseCatStyles.GetStyles[0], 540, 1406, 789, CatClips.Idle);
-        Kit.Picture(canvas, 80, 850, 920, 920, "foods/donut_0");
-        Kit.Area(canvas, 0, 1346, 1080, 574, "Floor").Add<Image>().Sprite = Stage.Current.Art.Get("ui/bottom_bar", detail: 2);
-        Kit.Picture(canvas, 245, 1040, 150, 160, "ui/load_paw");
-        Kit.Picture(canvas, 685, 1040, 150, 160, "ui/load_paw");
+        AddCat(kitchen, friends[0], 80, 989, 257, CatClips.Cheer);
+        AddCat(kitchen, friends[1], 1000, 1019, 257, CatClips.Cheer);
+        AddCat(kitchen, friends[2], 75, 1198, 283, CatClips.Cheer2);
+        AddCat(kitchen, friends[4], 1005, 1238, 283, CatClips.Cheer2);
+        AddCat(kitchen, styles.BaseCatStyles.GetStyles[0], 540, 1406, 789, CatClips.Idle);
+        Kit.Picture(kitchen, 80, 850, 920, 920, "foods/donut_0");
+        Kit.Area(kitchen, 0, 1346, 1080, 574, "Floor").Add<Image>().Sprite = Stage.Current.Art.Get("ui/bottom_bar", detail: 2);
+        Kit.Picture(kitchen, 245, 1040, 150, 160, "ui/load_paw");
+        Kit.Picture(kitchen, 685, 1040, 150, 160, "ui/load_paw");
     }
 
     private static void AddCat(SceneObject canvas, CatStyle style, float centreX, float feet, float width, string movement)

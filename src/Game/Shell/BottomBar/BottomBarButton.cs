@@ -74,6 +74,6 @@ public sealed class BottomBarButton : UberTab
     {
         TabPanel!.Transform.LocalPosition = m_cellPlace - new Vector2(0, c_rise * (1 - height));
         Icon!.Transform.LocalPosition = m_iconPlace + new Vector2(0, c_openIconRise * height);
-        Icon.Transform.LocalScale = new Vector2(float.Lerp(1, c_openIconScale, height));
+        Icon.Transform.ScaleTo(float.Lerp(1, c_openIconScale, height));
     }
 }

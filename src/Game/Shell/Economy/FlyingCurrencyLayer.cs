@@ -77,7 +77,7 @@ public sealed class FlyingCurrencyLayer : Component
         var place = flight.Image.Transform;
         place.Position = Vector2.Lerp(flight.Start, end, s_way.Evaluate(share))
             + new Vector2(flight.Swing * s_swing.Evaluate(share), 0);
-        place.LocalScale = new Vector2(s_scale.Evaluate(share));
+        place.ScaleTo(s_scale.Evaluate(share));
     }
 
     private void Launch(FlyingCurrencyIcon icon)
@@ -114,6 +114,7 @@ public sealed class FlyingCurrencyLayer : Component
         var image = new SceneObject("Currency", CoinParent).Add<Image>();
         image.Rect.Size = new Vector2(c_iconSize);
         image.IsRaycastTarget = false;
+        Kit.KeepFacing(image.Object);
         image.Object.SetActive(false);
         return image;
     }

@@ -1,30 +1,20 @@
 using CrumbClub.Localisation;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Keeps a label in the player's language.</summary>
-public sealed class LocalizationText : LocaliseTextBase
+/// <summary>Keeps a label of the game in the player's language, and can let go of it.</summary>
+public sealed class LocalizationText : LocaliseSmartText
 {
-    private GameText? m_text;
-
     /// <summary>The text shown from the start.</summary>
     public string LocalizationID { get; set; } = "";
-
-    /// <summary>The label; the one on the same object unless set.</summary>
-    public GameText? RichText
-    {
-        get => m_text == null ? m_text = Get<GameText>() : m_text;
-        set => m_text = value;
-    }
 
     /// <summary>An empty text leaves the label as it is.</summary>
     protected override string Value
     {
         set
         {
-            if (value.Length > 0 && RichText is { } label)
-                label.Text = value;
+            if (value.Length > 0)
+                base.Value = value;
         }
     }
 

@@ -10,16 +10,21 @@ public static partial class Kit
     private const float c_lineHeight = 1.26f;
 
     /// <summary>
-    /// A label in an area. With a key it shows that text of the game, in the player's language. A text that starts at
-    /// the upper left starts at the right in languages that run from there.
+    /// A label in an area. With a key it shows that text of the game, in the player's language. A text that keeps to one
+    /// side keeps to the other one in languages that run from right to left.
     /// </summary>
     public static GameText Label(SceneObject parent, float x, float y, float width, float height, TextLook look,
         string key = "", Alignment alignment = Alignment.MiddleCentre)
     {
         var label = Area(parent, x, y, width, height, key.Length > 0 ? key : "Label").Add<GameText>();
         Write(label, look, alignment);
-        if (alignment == Alignment.UpperLeft)
-            label.Object.Add<JustifyByLanguageDirection>();
+        KeepFacing(label.Object);
+        if (alignment.Pivot().X != 0.5f)
+        {
+            label.Object.Add<JustifyByLanguageDirection>().JustifyMode =
+                alignment.Pivot().X == 0 ? JustifyModes.LeftAlignedInEnglish : JustifyModes.RightAlignedInEnglish;
+        }
+
         if (key.Length > 0)
             LocalizationUtil.SetText(label, key);
         return label;
@@ -43,8 +48,6 @@ public static partial class Kit
     {
         var (box, size) = (first.Rect, next.Rect.Size.X);
         var way = Math.Min(first.PreferredWidth, box.Size.X) + distance;
-        if (LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft)
-            way = box.Size.X - way - size;
         next.Rect.SetInsetAndSize(Edge.Left, box.OffsetMin.X + way, size);
     }
 

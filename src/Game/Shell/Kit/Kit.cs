@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -10,7 +11,13 @@ namespace CrumbClub.Game.Shell;
 /// </summary>
 public static partial class Kit
 {
-    /// <summary>A canvas over the whole screen for a scene's root. Higher orders lie on top.</summary>
+    /// <summary>They point along the text, whichever way it runs.</summary>
+    private const string c_arrows = "ui/icon_arrow_";
+
+    /// <summary>
+    /// A canvas over the whole screen for a scene's root. Higher orders lie on top. Languages that run from right to left
+    /// see all of it mirrored, but for what <see cref="KeepFacing"/> spares.
+    /// </summary>
     public static SceneObject Canvas(SceneObject root, int order = 0)
     {
         var canvas = new SceneObject("Canvas", root, hasArea: true);
@@ -18,7 +25,19 @@ public static partial class Kit
         var component = canvas.Add<Canvas>();
         component.SortingLayer = "UI";
         component.SortingOrder = order;
+        canvas.Add<MirrorForRtl>();
         return canvas;
+    }
+
+    /// <summary>
+    /// Spares something, and all that stands on it, the mirroring of its canvas: words, pictures and cats do without, and
+    /// so does scenery that is put together of several pictures.
+    /// </summary>
+    public static void KeepFacing(SceneObject thing)
+    {
+        var isSpared = thing.GetInParents<MirrorForRtl>() is { } mirror && mirror.Get<Canvas>() is null;
+        if (!isSpared)
+            thing.Add<MirrorForRtl>();
     }
 
     /// <summary>An empty area to put things in.</summary>
@@ -45,6 +64,8 @@ public static partial class Kit
         image.Sprite = SpriteFor(drawing, width, height, tint);
         image.PreservesAspect = true;
         image.IsRaycastTarget = false;
+        if (!drawing.StartsWith(c_arrows, StringComparison.Ordinal))
+            KeepFacing(image.Object);
         return image;
     }
 

@@ -89,6 +89,6 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
         m_bubble!.Rect.PlaceFromTop(x, y, size.X, size.Y);
         var tail = Kit.Icon(m_bubble, centre - x, isBelow ? -4 : size.Y + 12, 72, "speech_tail");
         if (isBelow)
-            tail.Transform.LocalScale = new Vector2(1, -1);
+            tail.Transform.LocalScale *= new Vector2(1, -1);
     }
 }

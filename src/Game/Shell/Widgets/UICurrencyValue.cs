@@ -176,7 +176,7 @@ public sealed class UICurrencyValue : Component
     private void PopIcon(float share)
     {
         if (CurrencyIcon != null)
-            CurrencyIcon.Transform.LocalScale = new(1 + c_pop * MathF.Sin(share * MathF.PI));
+            CurrencyIcon.Transform.ScaleTo(1 + c_pop * MathF.Sin(share * MathF.PI));
     }
 
     private void Register()

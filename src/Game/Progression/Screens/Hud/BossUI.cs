@@ -172,7 +172,7 @@ public sealed class BossUI : Component
         }
 
         var beat = seconds is > 0 and < LastSeconds ? seconds % 1 : 0;
-        RemainingTimeText!.Transform.LocalScale = new(1 + BeatScale * beat);
+        RemainingTimeText!.Transform.ScaleTo(1 + BeatScale * beat);
         if (beat > m_beat)
             AudioManager.PlayOneShot(TickSound);
         m_beat = beat;

@@ -68,5 +68,5 @@ public sealed class ProgressionRewardProgressUI : Component
     }
 
     private void Shine() => Stage.Motions.Play(
-        ProgressBar!, ShineSeconds, way => ProgressBar!.Transform.LocalScale = new(1 + 0.08f * MathF.Sin(way * MathF.PI)));
+        ProgressBar!, ShineSeconds, way => ProgressBar!.Transform.ScaleTo(1 + 0.08f * MathF.Sin(way * MathF.PI)));
 }

@@ -27,6 +27,7 @@ internal sealed class NightPicture : Component
     public static NightPicture Create(SceneObject panel, float x, float y)
     {
         var picture = Kit.Area(panel, x, y, s_size.X, s_size.Y, "Night");
+        Kit.KeepFacing(picture);
         var sky = Kit.Piece(picture, 0, 0, s_size.X, s_size.Y, "portrait_back").Object.Add<GradientEffect>();
         (sky.From, sky.To) = (s_skyBelow, s_skyAbove);
         var floor = Kit.Area(picture, 0, s_size.Y - Floor, s_size.X, Floor, "Floor");

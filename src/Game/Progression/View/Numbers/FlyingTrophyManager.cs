@@ -31,7 +31,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
         m_currentTime = 0;
         IsFlying = true;
         FlyingTrophy!.Transform.Position = m_startingPoint;
-        FlyingTrophy.Transform.LocalScale = Vector2.One;
+        FlyingTrophy.Transform.ScaleTo(1);
         FlyingTrophy.SetActive(true);
     }
 
@@ -54,7 +54,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
         m_currentTime = Math.Clamp(m_currentTime + Stage.Time.Delta * MovementSpeed, 0, 1);
         FlyingTrophy!.Transform.Position =
             Vector2.Lerp(m_startingPoint, TrophyDestination!.Transform.Position, s_way.Evaluate(m_currentTime));
-        FlyingTrophy.Transform.LocalScale = new Vector2(s_curveScale.Evaluate(m_currentTime));
+        FlyingTrophy.Transform.ScaleTo(s_curveScale.Evaluate(m_currentTime));
         if (m_currentTime >= 1)
             EndFlyingSequence();
     }

@@ -59,6 +59,7 @@ public sealed class ThemeCover : Component
     private Image AddFood(Vector2 centre, float size, float alpha)
     {
         var food = Kit.Area(Object, centre.X - size / 2, centre.Y - size / 2, size, size, "Food").Add<Image>();
+        Kit.KeepFacing(food.Object);
         food.Colour = Colour.White with { A = alpha };
         return food;
     }
