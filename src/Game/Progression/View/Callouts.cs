@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Builds what lies over all screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
+/// <summary>Builds what lies over the world and its screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
 internal static class Callouts
 {
     private const float CentreY = 640;
@@ -19,11 +19,17 @@ internal static class Callouts
 
     public static void Build(SceneObject root)
     {
-        var canvas = Kit.Canvas(root, CanvasOrder.FlyingTreasure);
-        canvas.Add<CanvasGroup>().BlocksRaycasts = false;
-        AddCalls(canvas);
+        AddCalls(AddCanvas(root, CanvasOrder.Callout));
+        var canvas = AddCanvas(root, CanvasOrder.FlyingTreasure);
         AddTrophy(canvas, root);
         AddTouches(canvas);
+    }
+
+    private static SceneObject AddCanvas(SceneObject root, int order)
+    {
+        var canvas = Kit.Canvas(root, order);
+        canvas.Add<CanvasGroup>().BlocksRaycasts = false;
+        return canvas;
     }
 
     private static void AddCalls(SceneObject canvas)

@@ -16,6 +16,9 @@ public static class CanvasOrder
 
     public const int BottomBar = 200;
 
+    /// <summary>How a fight stands, unless the player reads something else.</summary>
+    public const int Callout = 250;
+
     public const int Popup = 300;
 
     /// <summary>Covers everything while the world behind it changes.</summary>

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -92,5 +93,9 @@ public sealed class FoodTests : IDisposable
         m_studio.Game.Play(0.03);
         Assert.Equal(cries, rival.IsCrying);
         Assert.Equal(cries ? 0.1f : 0.25f, rival.GetEatTime);
+
+        boss.UpdateTime(boss.GetBossTimeCurrent);
+        m_studio.Game.Play(1);
+        Assert.DoesNotContain(CatClips.Crying, rival.CatAnimator!.Animator!.State);
     }
 }

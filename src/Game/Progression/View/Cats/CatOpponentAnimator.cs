@@ -13,7 +13,9 @@ public sealed class CatOpponentAnimator : CatAnimator
 
     protected override void OnBossEnded(BossResult result)
     {
-        if (result == BossResult.Lost)
-            TriggerCheer();
+        if (result != BossResult.Lost)
+            return;
+        SetCryingAnimation(false);
+        TriggerCheer();
     }
 }
