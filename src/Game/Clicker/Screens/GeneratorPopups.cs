@@ -56,7 +56,8 @@ internal static class GeneratorPopups
     {
         var popup = New<NewIdleGeneratorPopup>(canvas, Kit.Popup(canvas, 100, 450, 880, 984, "NewFan", canClose: false), out var panel);
         popup.GeneratorsSceneScreen = screen;
-        Kit.Picture(panel, 90, 60, 700, 700, "fx/glow").Colour = Colour.Html("#FFD27F");
+        Kit.Rays(panel, 440, 410, 700);
+        Kit.Glow(panel, 440, 410, 700);
         popup.CatPortrait = CatVisualSetupUI.Create("Cat", panel);
         popup.CatPortrait.Rect.PlaceFromTop(242, 207, 396, 462);
         popup.CatPortrait.Object.Add<ClipPlayer>().AddClips(CatMovements.Clips.All);
@@ -83,6 +84,7 @@ internal static class GeneratorPopups
         row.SetActive(false);
         var trick = row.Add<IdleGeneratorBuffUI>();
         trick.Highlight = Kit.Card(row, 0, 0, 904, 134, "card_gold");
+        Kit.Shimmer(trick.Highlight.Get<Image>()!);
         var plate = Kit.Piece(row, 14, 17, 92, 92, "price_plate").Object;
         trick.Icon = Kit.Icon(plate, 46, 46, 76, "icon_donut");
         trick.DescriptionText = Kit.Line(row, 126, 75, 470, TextLook.Bold(32));

@@ -89,6 +89,7 @@ internal static class GeneratorRows
         row.MultiplierProgressionBar.Object.Parent!.Name = "Bar";
         row.Stars = Sprays.Add(
             Kit.Area(body, c_textX + barWidth, 142, 0, 0, "BarEnd"), "Burst", Sprays.Stars(body.Stage.Art));
+        Kit.BringForward(row.Stars.Object);
         row.MainButton = AddButton(body);
         row.Animation = row.Object.Add<ClipPlayer>();
         row.Animation.AddClips(GeneratorRowClips.Generators);

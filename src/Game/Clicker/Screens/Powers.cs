@@ -21,6 +21,7 @@ internal static class Powers
             AddLights(button);
             button.SkillButton.ParticleTemplate = Sprays.Add(
                 Kit.Area(button.Object, c_size / 2, c_size / 2, 0, 0, "Sparks"), "Burst", Sprays.Stars(canvas.Stage.Art));
+            Kit.BringForward(button.SkillButton.ParticleTemplate.Object);
             button.NewNotification = Kit.Badges(button.SkillButton.ScaleParent!, c_size / 2 + 44, c_size / 2 - 54);
             manager.SkillButtonUIs.Add(button);
         }

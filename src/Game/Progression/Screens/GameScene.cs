@@ -89,11 +89,10 @@ public sealed class GameScene : SceneBuilder
         const float Middle = Size / 2;
         const float RimSize = 168;
         var map = canvas.Add<ProgressionRewardProgressUI>();
-        map.GiftGlow = Kit.Picture(canvas, 842, 62, 240, 240, "fx/rays").Object;
-        map.GiftGlow.Add<RaysRotator>();
+        map.GiftGlow = Kit.Rays(canvas, 962, 182, 240).Object;
         map.MapButton = Kit.PictureButton(canvas, 884, 104, Size, Size, "Map");
         var look = map.MapButton.ScaleParent!;
-        Kit.Icon(look, Middle, Middle, RimSize, "map_disc");
+        map.Shimmer = Kit.Shimmer(Kit.Icon(look, Middle, Middle, RimSize, "map_disc"));
         map.ProgressBar = Kit.Icon(look, Middle, Middle, RimSize, "map_ring");
         map.ProgressBar.Type = ImageType.Filled;
         map.ProgressBar.FillMethod = FillMethod.Radial;

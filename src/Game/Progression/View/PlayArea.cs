@@ -10,6 +10,9 @@ internal static class PlayArea
 {
     private const string Layer = "Default";
     private const float HeadHeight = 4.64f;
+    private const float SweptWidth = 310;
+    private const int SweptSize = 60;
+    private const float SweptSeconds = 1.6f;
 
     public static void Build(SceneObject root, SceneObject seat)
     {
@@ -34,6 +37,8 @@ internal static class PlayArea
             var ui = button.Object.Add<CoinStackUI>();
             ui.CoinstackButton = button;
             ui.ClaimSFX = "rewards/coin-sweep";
+            ui.SweptText = Kit.FloatingText(sides, SweptWidth, TextLook.White(SweptSize, KitColours.OnWorld));
+            ui.SweptText.Duration = SweptSeconds;
             manager.CoinStackUIs.Add(ui);
         }
         sides.SetActive(true);

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game;
 
@@ -110,7 +111,11 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(14, coins.ActiveCoinStackVisuals.Count);
         Assert.Equal(14, coins.ActiveCoinStackVisuals.Select(visual => visual.Transform.Position).Distinct().Count());
 
+        var swept = CoinStackManager.Instance.CoinStacks.Where(static stack => stack.CoinStackSection == 0)
+            .Sum(static stack => stack.CurrencyValue);
         m_studio.Press(160, 1400);
+        Assert.EndsWith(
+            $"+{swept}", CoinStackUIManager.Instance!.CoinStackUIs[0].SweptText!.Get<GameText>()!.Text, StringComparison.Ordinal);
         Assert.Equal(7, coins.ActiveCoinStackVisuals.Count);
         Assert.All(coins.ActiveCoinStackVisuals, visual => Assert.Equal(1, visual.CoinStack!.CoinStackSection));
         m_studio.Press(920, 1400);

@@ -22,6 +22,9 @@ public sealed class ProgressionRewardProgressUI : Component
     /// <summary>Turns behind the present.</summary>
     public SceneObject? GiftGlow { get; set; }
 
+    /// <summary>Wanders over the button while a present waits.</summary>
+    public UIGradientRotator? Shimmer { get; set; }
+
     private static bool HasMap => SceneStateManager.Instance?.GetScene(SceneName.Map) is not null;
 
     protected override void OnEnable()
@@ -61,6 +64,7 @@ public sealed class ProgressionRewardProgressUI : Component
         MapButton!.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isAvailable);
         GiftParent!.SetActive(isAvailable);
         GiftGlow!.SetActive(isAvailable);
+        Shimmer!.Enabled = Shimmer.Gradient!.Enabled = isAvailable;
         TrophyIcon!.SetActive(!isAvailable);
         TrophyCountParent!.SetActive(!isAvailable);
         ProgressBar!.FillAmount = (float)track.GetProgressionPercentage();

@@ -1,19 +1,43 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
 /// <summary>The invisible button over one side of the table. A press sweeps its coins up.</summary>
 public sealed class CoinStackUI : Component
 {
+    /// <summary>Over the coins that fly off.</summary>
+    private const float LeastHeight = 60;
+    private const float RiseHeight = 170;
+
+    private double m_swept;
+
     public int Section { get; private set; }
 
     public UberButton? CoinstackButton { get; set; }
 
     public string ClaimSFX { get; set; } = "";
 
+    /// <summary>Rises from the table with what was swept up.</summary>
+    public FloatingTextAnimator? SweptText { get; set; }
+
     public void SetSection(int section) => Section = section;
+
+    /// <summary>Says what was swept up. What follows while the text still rises is added to it.</summary>
+    public void ShowSwept(double value)
+    {
+        if (SweptText is not { } text)
+            return;
+        m_swept = text.Object.ActiveSelf ? m_swept + value : value;
+        text.Get<GameText>()!.Text = RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft)
+            + LocalizationUtil.GetLocalization("PlusValue", UtilStringFormator.FormatClickerNumber(m_swept));
+        text.Start = Transform.LocalPosition + new Vector2(0, LeastHeight);
+        text.End = text.Start + new Vector2(0, RiseHeight);
+        text.Trigger();
+    }
 
     protected override void OnEnable()
     {

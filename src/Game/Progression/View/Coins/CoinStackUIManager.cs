@@ -49,6 +49,7 @@ public sealed class CoinStackUIManager : SingletonInstance<CoinStackUIManager>
 
     private void OnCoinStackClaimed(CoinStack claimed)
     {
+        CoinStackUIs[claimed.CoinStackSection].ShowSwept(claimed.CurrencyValue);
         foreach (var stack in CoinStackManager.Instance?.CoinStacks ?? [])
         {
             if (stack.CoinStackSection == claimed.CoinStackSection)

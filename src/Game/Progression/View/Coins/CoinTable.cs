@@ -59,9 +59,9 @@ internal static class CoinTable
             visual.CoinStackSizes.Add(pile);
             visual.SpriteRenderers.Add(sprite);
         }
-        var glint = Sprays.Add(stack, "Glint", Sprays.CoinGlint(table.Stage.Art));
+        var glint = Sprays.AddLasting(stack, "Glint", Sprays.CoinGlint(table.Stage.Art));
         glint.Transform.LocalPosition = new Vector2(0, 0.4f);
-        glint.Object.SetActive(true);
+        glint.PlaysWhenShown = true;
         visual.ParticleSystems.Add(glint);
         return visual;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
@@ -206,23 +207,30 @@ internal static class Sprays
         SizeOverLife = new Curve(new(0, 0), new(0.5f, 1), new(1, 0))
     };
 
-    /// <summary>Puts a sleeping effect below an object.</summary>
+    /// <summary>Puts a sleeping effect below an object. Hidden with its parent, it doesn't come back with it.</summary>
     public static ParticleSystem Add(SceneObject parent, string name, ParticleEffect effect, int order = 60)
     {
-        var holder = new SceneObject(name, parent);
-        holder.SetActive(false);
-        var system = holder.Add<ParticleSystem>();
-        system.Effect = effect;
-        system.SortingOrder = order;
+        var system = New(parent, name, effect, order);
+        system.Object.Add<DisableOnHierarchyDisabled>();
         return system;
     }
 
     /// <summary>An effect that code starts and stops, on an object that stays awake.</summary>
     public static ParticleSystem AddLasting(SceneObject parent, string name, ParticleEffect effect, int order = 60)
     {
-        var system = Add(parent, name, effect, order);
+        var system = New(parent, name, effect, order);
         system.PlaysWhenShown = system.HidesWhenOver = false;
         system.Object.SetActive(true);
+        return system;
+    }
+
+    private static ParticleSystem New(SceneObject parent, string name, ParticleEffect effect, int order)
+    {
+        var holder = new SceneObject(name, parent);
+        holder.SetActive(false);
+        var system = holder.Add<ParticleSystem>();
+        system.Effect = effect;
+        system.SortingOrder = order;
         return system;
     }
 

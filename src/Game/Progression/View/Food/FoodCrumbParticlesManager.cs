@@ -43,8 +43,6 @@ public sealed class FoodCrumbParticlesManager : Component
     {
         App.GameEventManager.OnGenerated -= OnGenerated;
         App.GameEventManager.OnFoodItemStateChanged -= OnFoodItemStateChanged;
-        if (IsOpponent)
-            m_particlePool?.StopAllParticleSystems();
     }
 
     protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem!, BurstsMadeInAdvance);
