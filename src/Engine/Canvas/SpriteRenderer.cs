@@ -6,7 +6,6 @@ namespace CrumbClub.Engine;
 public sealed class SpriteRenderer : WorldVisual
 {
     private Sprite? m_sprite;
-    private Colour m_colour = Colour.White;
     private Material? m_material;
     private Vector2 m_pivot = new(0.5f);
 
@@ -14,12 +13,6 @@ public sealed class SpriteRenderer : WorldVisual
     {
         get => m_sprite;
         set => Set(ref m_sprite, value);
-    }
-
-    public Colour Colour
-    {
-        get => m_colour;
-        set => Set(ref m_colour, value);
     }
 
     public Material? Material
@@ -37,7 +30,7 @@ public sealed class SpriteRenderer : WorldVisual
 
     protected internal override void Draw(DrawList list, Colour tint, Rect? clip)
     {
-        tint *= m_colour;
+        tint *= Colour;
         if (m_sprite == null || tint.A <= 0)
             return;
         var size = m_sprite.Size / m_sprite.PixelsPerUnit;

@@ -5,6 +5,7 @@ public abstract class WorldVisual : Visual
 {
     private int m_layer = SortingLayers.Default;
     private int m_order;
+    private Colour m_colour = Colour.White;
 
     public string SortingLayer
     {
@@ -17,6 +18,19 @@ public abstract class WorldVisual : Visual
     {
         get => m_order;
         set => Sort(m_layer, value);
+    }
+
+    /// <summary>Multiplies all that it shows.</summary>
+    public Colour Colour
+    {
+        get => m_colour;
+        set
+        {
+            if (m_colour == value)
+                return;
+            m_colour = value;
+            Stage.MarkPictureChanged();
+        }
     }
 
     internal int LayerIndex => m_layer;

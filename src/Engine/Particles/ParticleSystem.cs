@@ -91,6 +91,7 @@ public sealed class ParticleSystem : WorldVisual
     {
         if (m_count == 0 || Effect is null)
             return;
+        tint *= Colour;
         if (m_corners.Length < m_count * 4)
             m_corners = new Vertex[m_particles.Length * 4];
         var material = Effect.Blend == BlendMode.Additive ? s_glow : Material.Default;

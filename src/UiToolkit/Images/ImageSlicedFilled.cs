@@ -89,7 +89,8 @@ public sealed class ImageSlicedFilled : Image
         var shown = place.Intersect(filled);
         if (shown.Width <= 0 || shown.Height <= 0)
             return;
-        var density = uv.Size / place.Size;
-        mesh.AddQuad(shown, new Rect(uv.Min + (shown.Min - place.Min) * density, shown.Size * density), Colour);
+        var (from, to) = (Mathr.ToVector(place), Mathr.ToVector(uv));
+        var shownUv = Engine.Rect.FromCorners(Mathr.Remap(shown.Min, from, to), Mathr.Remap(shown.Max, from, to));
+        mesh.AddQuad(shown, shownUv, Colour);
     }
 }

@@ -7,6 +7,7 @@ public sealed class MaxSizeLayoutElement : LayoutElement
 {
     private float m_maxWidth = -1;
     private float m_maxHeight = -1;
+    private ILayoutElement? m_content;
 
     public float MaxWidth
     {
@@ -36,11 +37,13 @@ public sealed class MaxSizeLayoutElement : LayoutElement
         set => base.PreferredHeight = value;
     }
 
-    /// <summary>The first other element on the object, which knows the size of what is shown.</summary>
-    private ILayoutElement? Content
+    /// <summary>What knows the size of the content: the first other element on the object, unless another is chosen.</summary>
+    public ILayoutElement? Content
     {
         get
         {
+            if (m_content is not null)
+                return m_content;
             foreach (var component in Object.Components)
             {
                 if (component is ILayoutElement element && !ReferenceEquals(component, this))
@@ -49,6 +52,7 @@ public sealed class MaxSizeLayoutElement : LayoutElement
 
             return null;
         }
+        set => m_content = value;
     }
 
     private void SetLimit(ref float limit, float value)

@@ -36,10 +36,11 @@ public static class RectTransformUtils
     public static Vector2 ConvertToUIPosition(Transform source, Transform destination) =>
         ConvertToUIPosition(source.Position, CameraOf(source), CameraOf(destination));
 
+    /// <summary>The same for a point of the source's world. Without a camera, a world is the screen itself.</summary>
     public static Vector2 ConvertToUIPosition(Vector2 position, SceneCamera? sourceCamera, SceneCamera? destinationCamera)
     {
-        var onScreen = sourceCamera is null ? position : sourceCamera.WorldToCanvas(position);
-        return destinationCamera is null ? onScreen : destinationCamera.CanvasToWorld(onScreen);
+        var onScreen = sourceCamera == null ? position : sourceCamera.WorldToCanvas(position);
+        return destinationCamera == null ? onScreen : destinationCamera.CanvasToWorld(onScreen);
     }
 
     public static void SetLeft(this RectTransform transform, float left) =>

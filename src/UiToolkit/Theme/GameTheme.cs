@@ -7,7 +7,7 @@ namespace CrumbClub.UiToolkit;
 public sealed class GameTheme
 {
     /// <summary>The groups of the palette whose colours texts and screens call by name.</summary>
-    private static readonly string[] s_namedColours = ["interface", "colourManager"];
+    private static readonly string[] s_namedColours = ["interface", "colourManager", "district"];
 
     private static readonly CustomStyle[] s_textStyles = [new("soft", FontStyle.Normal, 1, "inkSoft")];
 

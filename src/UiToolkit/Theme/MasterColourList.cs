@@ -62,6 +62,14 @@ public sealed class MasterColourList
             Activate(index);
     }
 
+    /// <summary>Activates a set that comes with other data, in place of an earlier one of its name.</summary>
+    public void SetActiveOverride(OverrideColourList set)
+    {
+        m_overrideSets.RemoveAll(known => known.Name == set.Name);
+        m_overrideSets.Add((set.Name, ByKey(set.Colours)));
+        Activate(m_overrideSets.Count - 1);
+    }
+
     public void UnsetActiveOverride() => Activate(c_noOverride);
 
     private void Activate(int index)

@@ -50,6 +50,10 @@ public sealed class ThemeTests : StageFixture
         Assert.Equal(0.5f, image.Colour.A);
         image.Object.SetActive(true);
         Assert.Equal(Colour.Black, image.Colour);
+
+        m_colours.SetActiveOverride(new OverrideColourList("district", [new("ink", Colour.White)]));
+        m_colours.SetActiveOverride(new OverrideColourList("district", [new("ink", Colour.Clear)]));
+        Assert.Equal((Colour.Clear, 2), (image.Colour, m_colours.OverrideSetsCount));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ internal static class GeneratorRows
         row.Portrait = CatPortrait.Add(body, 14, 11, 140);
         var cat = row.Portrait.Cat.Get<CatDrawing>()!;
         cat.IsShadow = true;
-        cat.Tint = Colour.Html("#B98A9E");
+        cat.Colour = Colour.Html("#B98A9E");
         row.NameText = Kit.Line(body, c_textX, 92, 500, TextLook.Bold(40));
         row.PurchaseButton = AddButton(body);
         return row;

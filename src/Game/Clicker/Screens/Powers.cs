@@ -67,8 +67,7 @@ internal static class Powers
         skill.CooldownImage.Colour = Colour.White with { A = 0.5f };
 
         var time = Kit.Pill(look, middle, middle + 62 * size / c_size, 170, 30);
-        time.Rect.Stretch(10, 0, 10, 0);
-        time.Object.Parent!.Add<TextFit>().Hold(time, margin: 20, narrowest: 96);
+        Kit.Hug<HorizontalLayoutGroup>(time.Object.Parent!, new Padding(20, 20, 0, 0), narrowest: 96);
         skill.CooldownTextBacking = time.Object.Parent!.Get<Image>()!;
         button.PrimaryText = time;
         button.PreservesButtonState = true;

@@ -22,7 +22,6 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private CatSprites m_sprites = new();
     private List<WornItem> m_worn = [];
     private CatStyle? m_style;
-    private Colour m_tint = Colour.White;
     private float m_detail;
     private int m_eyes;
     private int m_mouth;
@@ -42,18 +41,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
         }
     }
 
-    /// <summary>Multiplies all colours, to push a cat back or forward.</summary>
-    public Colour Tint
-    {
-        get => m_tint;
-        set
-        {
-            m_tint = value;
-            Stage.MarkPictureChanged();
-        }
-    }
-
-    /// <summary>Shows nothing but the outline, filled with the tint: someone the player hasn't met.</summary>
+    /// <summary>Shows nothing but the outline, filled with the colour: someone the player hasn't met.</summary>
     public bool IsShadow
     {
         get;
@@ -111,7 +99,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
             return;
         var place = Placing() * Transform.ToWorld;
         Prepare(m_style, CatDetail.For(place * list.View, m_detail));
-        tint *= m_tint;
+        tint *= Colour;
         var material = IsShadow ? s_shadowMaterial : null;
         foreach (ref readonly var cut in m_sprites.Cuts)
         {

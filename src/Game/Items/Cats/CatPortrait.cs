@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
@@ -11,8 +12,9 @@ public sealed class CatPortrait : Component
 {
     private const float c_largeWindow = 200;
 
-    /// <summary>How far down its sheet a cat has its eyes.</summary>
-    private const float c_eyes = 0.407f;
+    /// <summary>The parts of a cat's sheet, measured from its middle, that fill a frame.</summary>
+    private static readonly Rect s_head = new(-273, -191, 546, 546);
+    private static readonly Rect s_cat = new(-326, -241, 652, 652);
 
     private static readonly Colour[] s_grounds =
     [
@@ -21,6 +23,7 @@ public sealed class CatPortrait : Component
 
     private GradientEffect? m_ground;
     private ClipPlayer? m_player;
+    private ImageContentFitter? m_fitter;
 
     public CatVisualSetupUI Cat { get; private set; } = null!;
 
@@ -39,6 +42,9 @@ public sealed class CatPortrait : Component
         portrait.Ground = 0;
         portrait.Cat = CatVisualSetupUI.Create("Cat", window);
         portrait.Cat.Get<CatDrawing>()!.HidesTail = true;
+        portrait.Cat.Rect.Size = CatSkeleton.s_sheet;
+        portrait.m_fitter = portrait.Cat.Object.Add<ImageContentFitter>();
+        portrait.m_fitter.ContentFitMode = ImageContentFitter.FitMode.BestFit;
         portrait.m_player = portrait.Cat.Object.Add<ClipPlayer>();
         portrait.m_player.AddClips(CatMovements.Clips.All);
         portrait.Sit();
@@ -69,8 +75,6 @@ public sealed class CatPortrait : Component
     {
         var window = Cat.Object.Parent!.Rect.Size.X;
         var isClose = window < c_largeWindow && !Cat.Get<CatItemsUI>()!.IsItemTypeEquipped(ItemType.Type1);
-        var width = window * (isClose ? 1.1f : 0.92f);
-        var height = width * 7 / 6;
-        Cat.Rect.PlaceFromTop((window - width) / 2, 0.53f * window - c_eyes * height, width, height);
+        m_fitter!.ContentRect = isClose ? s_head : s_cat;
     }
 }

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
@@ -16,4 +17,12 @@ public sealed class ProgressionTheme
     public Colour BottomBarButtonBaseColour { get; init; }
 
     public Colour BannerColour { get; init; }
+
+    /// <summary>Its colours under the names that screens and the world call them by.</summary>
+    internal OverrideColourList Colours => new(ID,
+    [
+        new MasterColour("districtBar", BottomBarButtonColour, OverrideAlpha: false),
+        new MasterColour("districtBarEdge", BottomBarButtonBaseColour, OverrideAlpha: false),
+        new MasterColour("districtGlow", Colour.Lerp(BannerColour, Colour.White, 0.45f), OverrideAlpha: false)
+    ]);
 }

@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
@@ -54,6 +55,7 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
         CurrentTheme = theme;
         if (mode == ModeType.DailyDonut)
             m_currentDonutStack = 0;
+        MasterColourList.Instance?.SetActiveOverride(theme.Colours);
         App.GameEventManager.ThemeChanged(theme);
         SetNewFoodItem();
         SetAdversaryCat(mode);

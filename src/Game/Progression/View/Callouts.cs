@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
@@ -82,6 +83,7 @@ internal static class Callouts
         touches.SetActive(false);
         var effect = touches.Add<InputVFX>();
         effect.InputParticleSystem = Sprays.Add(touches, "Touch", Sprays.Touch(canvas.Stage.Art));
+        effect.InputParticleSystem.Object.Add<MasterColourParticleSystem>().SetColour("districtGlow");
         effect.InputParticleSystemSkill = Sprays.Add(touches, "Paws", Sprays.TouchWithPaws(canvas.Stage.Art));
         touches.SetActive(true);
     }

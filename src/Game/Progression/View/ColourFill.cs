@@ -6,18 +6,6 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Covers an area around its object with one colour.</summary>
 internal sealed class ColourFill : WorldVisual
 {
-    private Colour m_colour = Colour.White;
-
-    public Colour Colour
-    {
-        get => m_colour;
-        set
-        {
-            m_colour = value;
-            Stage.MarkPictureChanged();
-        }
-    }
-
     public Rect Area { get; set; }
 
     /// <summary>How far below its upper edge the colour has reached its full strength.</summary>
@@ -25,7 +13,7 @@ internal sealed class ColourFill : WorldVisual
 
     protected override void Draw(DrawList list, Colour tint, Rect? clip)
     {
-        tint *= m_colour;
+        tint *= Colour;
         if (tint.A <= 0)
             return;
         var clear = Colour32.White with { A = 0 };

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -7,6 +8,7 @@ namespace CrumbClub.Game.Shell;
 public sealed class BottomBarButton : UberTab
 {
     private const float c_riseSeconds = 0.18f;
+    private const float c_openTop = 8;
     private const float c_rise = 24;
     private const float c_openIconScale = 1.125f;
     private const float c_openIconRise = 8;
@@ -17,7 +19,6 @@ public sealed class BottomBarButton : UberTab
     private const float c_seenSeconds = 0.5f;
 
     private float m_shownSeconds;
-    private Vector2 m_cellPlace;
     private Vector2 m_iconPlace;
     private Motion? m_motion;
 
@@ -30,10 +31,14 @@ public sealed class BottomBarButton : UberTab
     /// <summary>Plays when the tab opens up before the player's eyes.</summary>
     public UnlockReveal? Reveal { get; set; }
 
+    /// <summary>Keeps the name legible on the bar; an open tab has a pale ground.</summary>
+    public MasterColourOutline? NameEdge { get; set; }
+
     public override void SetButtonState(ButtonState state)
     {
         var wasLocked = ButtonState == ButtonState.Disabled;
         base.SetButtonState(state);
+        ShowNameEdge();
         if (wasLocked && state != ButtonState.Disabled && m_shownSeconds > c_seenSeconds)
             Reveal?.Play();
         if (!wasLocked)
@@ -44,6 +49,7 @@ public sealed class BottomBarButton : UberTab
     {
         var wasOpen = IsOpen();
         base.ToggleTabOpenState(open);
+        ShowNameEdge();
         if (PrimaryText != null)
             PrimaryText.MaxSize = open ? c_openTextSize : c_closedTextSize;
         if (open != wasOpen && Icon != null)
@@ -62,17 +68,26 @@ public sealed class BottomBarButton : UberTab
 
     private void TellScreen() => BottomBarScreen?.OnButtonPressed(this);
 
+    private void ShowNameEdge()
+    {
+        if (NameEdge == null)
+            return;
+        NameEdge.Enabled = ButtonState != ButtonState.Disabled && !IsOpen();
+        if (NameEdge.Enabled)
+            NameEdge.UpdateColour();
+    }
+
     private void Move(bool open)
     {
         if (m_motion is null)
-            (m_cellPlace, m_iconPlace) = (TabPanel!.Transform.LocalPosition, Icon!.Transform.LocalPosition);
+            m_iconPlace = Icon!.Transform.LocalPosition;
         m_motion?.Stop();
         m_motion = Stage.Motions.Play(this, c_riseSeconds, way => Show(open ? way : 1 - way), Easing.OutBack);
     }
 
     private void Show(float height)
     {
-        TabPanel!.Transform.LocalPosition = m_cellPlace - new Vector2(0, c_rise * (1 - height));
+        TabPanel!.Rect.SetTop(c_openTop + c_rise * (1 - height));
         Icon!.Transform.LocalPosition = m_iconPlace + new Vector2(0, c_openIconRise * height);
         Icon.Transform.ScaleTo(float.Lerp(1, c_openIconScale, height));
     }

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -11,7 +12,7 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
     private const float c_iconSize = 112;
 
     private static readonly Colour s_lockedIcon = Colour.FromRgb(0x8E4A72);
-    private static readonly Colour s_lockedText = Colour.FromRgb(0xC98BA8);
+    private static readonly Colour s_lockedText = Colour.White with { A = 0.5f };
 
     private static readonly (BottomBarButtonType Type, string Name, FeatureID Feature)[] s_tabs =
     [
@@ -58,10 +59,13 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
     {
         var backing = Kit.Fill(bar, "Backing");
         screen.ButtonsBacking = backing;
-        screen.Edge = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_base");
-        screen.Edge.IsRaycastTarget = true;
-        screen.Face = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_face");
-        Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_shine");
+        var edge = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_base");
+        edge.IsRaycastTarget = true;
+        edge.Object.Add<MasterColourGraphic>().SetColour("districtBarEdge");
+        var face = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_face");
+        face.Object.Add<MasterColourGraphic>().SetColour("districtBar");
+        var shine = Kit.Picture(backing, 0, 0, Canvas.Width, c_height, "ui/bar_shine");
+        shine.Object.Add<MasterColourGraphic>().SetColour("districtGlow");
     }
 
     private static BottomBarButton AddTab(
@@ -71,11 +75,11 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
             screen.ButtonsParent!, x, 0, c_cellWidth, c_height, ButtonState.Standard, tab.Name);
         button.BottomBarScreen = screen;
         button.BottomBarButtonType = tab.Type;
-        button.ButtonStyles = Kit.TabStyles(Colour.White, KitColours.OnBar, s_lockedText);
+        button.ButtonStyles = Kit.TabStyles(Colour.White, null, s_lockedText);
         button.OpenTextColour = KitColours.Ink;
 
         var look = button.ScaleParent!;
-        // Longer than seen, so that a cell that swings past its place still stands on the edge.
+        // Longer than seen, so that it still stands on the edge while it gives way to a press.
         var cell = Kit.Piece(look, 6, 8, 168, c_height + 16, "tab_cell_open").Object;
         cell.SetActive(false);
         button.TabPanel = button.OpenStateImage = cell;
@@ -83,7 +87,9 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
         button.Reveal = button.Object.Add<UnlockReveal>();
         button.Reveal.Icon = button.Icon;
         button.PrimaryText = Kit.CentredLine(
-            look, c_cellWidth / 2, 176, 160, TextLook.White(TextLook.Small, KitColours.OnBar), $"tab_{tab.Name}");
+            look, c_cellWidth / 2, 176, 160, new TextLook(TextLook.Small, Colour.White), $"tab_{tab.Name}");
+        button.NameEdge = button.PrimaryText.Object.Add<MasterColourOutline>();
+        button.NameEdge.SetColour("districtBarEdge");
         button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);
         return button;
     }

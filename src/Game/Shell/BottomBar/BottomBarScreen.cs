@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
-using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
@@ -10,11 +9,6 @@ public sealed class BottomBarScreen : ScreenBase
     public SceneObject? ButtonsParent { get; set; }
 
     public SceneObject? ButtonsBacking { get; set; }
-
-    /// <summary>The bar's edge and its face, which wear the district's colours.</summary>
-    public Image? Edge { get; set; }
-
-    public Image? Face { get; set; }
 
     public List<BottomBarButton> BottomBarButtons { get; } = [];
 
@@ -49,7 +43,6 @@ public sealed class BottomBarScreen : ScreenBase
         App.UIEventManager.OnBottomBarScreenClosed += OnBottomBarScreenClosed;
         App.UIEventManager.OnBottomBarButtonForcePressed += ForcePressButtonPressed;
         App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
-        App.GameEventManager.OnThemeChanged += WearColours;
     }
 
     protected override void RemoveEvents()
@@ -57,19 +50,6 @@ public sealed class BottomBarScreen : ScreenBase
         App.UIEventManager.OnBottomBarScreenClosed -= OnBottomBarScreenClosed;
         App.UIEventManager.OnBottomBarButtonForcePressed -= ForcePressButtonPressed;
         App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
-        App.GameEventManager.OnThemeChanged -= WearColours;
-    }
-
-    protected override void RefreshScreen()
-    {
-        if (ProgressionThemeManager.Instance?.CurrentTheme is { } theme)
-            WearColours(theme);
-    }
-
-    private void WearColours(ProgressionTheme theme)
-    {
-        Edge!.Colour = theme.BottomBarButtonBaseColour;
-        Face!.Colour = theme.BottomBarButtonColour;
     }
 
     private void OnBottomBarScreenClosed(BottomBarButtonType type)

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.Services;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -106,7 +107,8 @@ public sealed class FlyingCurrencyLayer : Component
 
         var place = new Vector2(start.X, start.Y);
         return icon.StartConversion == CurrencyFlyingPositionConversionType.WorldSpaceToCanvas
-            && GameCamera.Instance?.Camera is { IsDestroyed: false } camera ? camera.WorldToCanvas(place) : place;
+            ? RectTransformUtils.ConvertToUIPosition(place, GameCamera.Instance?.Camera, null)
+            : place;
     }
 
     private Image NewImage()

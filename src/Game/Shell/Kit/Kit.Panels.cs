@@ -50,8 +50,7 @@ public static partial class Kit
         var panel = Panel(root, x, y, width, height);
         var headerWidth = Math.Min(c_widestHeader, width - 2 * c_closeSize);
         var title = Header(panel, (width - headerWidth) / 2, -c_headerHeight / 2, headerWidth, c_headerHeight, header);
-        title.Rect.Stretch(32, 16, 32, 12);
-        title.Object.Parent!.Add<TextFit>().Hold(title, margin: 65, narrowest: 300);
+        Hug<HorizontalLayoutGroup>(title.Object.Parent!, new Padding(48, 48, 12, 16), narrowest: 300);
         var animation = root.Add<ScreenAnimation>();
         animation.AnimationParent = panel;
         animation.Fade = root.Add<CanvasGroup>();

@@ -56,6 +56,25 @@ public static partial class Kit
         return area;
     }
 
+    /// <summary>
+    /// Keeps a ground around its middle as wide as the texts on it ask for, but no wider than it is now. In a column it
+    /// takes their height, too.
+    /// </summary>
+    internal static void Hug<TLine>(SceneObject ground, Padding margins, float narrowest = 0)
+        where TLine : LinearLayoutGroup, new()
+    {
+        var line = ground.Add<TLine>();
+        line.Padding = margins;
+        line.ControlsChildWidth = line.ControlsChildHeight = line.ExpandsChildWidth = line.ExpandsChildHeight = true;
+        var widest = ground.Rect.Size.X;
+        var limit = ground.Add<MaxSizeLayoutElement>();
+        (limit.Content, limit.PreferredWidth, limit.MaxWidth) = (line, Math.Min(narrowest, widest), widest);
+        var fitter = ground.Add<ContentSizeFitter>();
+        fitter.HorizontalFit = SizeFit.PreferredSize;
+        if (line is VerticalLayoutGroup)
+            fitter.VerticalFit = SizeFit.PreferredSize;
+    }
+
     /// <summary>A drawing by its path below the art folder, as large as fits, with its proportions.</summary>
     public static Image Picture(
         SceneObject parent, float x, float y, float width, float height, string drawing, Colour? tint = null)

@@ -10,7 +10,6 @@ public sealed class Toasts : SingletonInstance<Toasts>
     private const float c_top = 250;
     private const float c_height = 96;
     private const float c_iconSize = 72;
-    private const float c_sides = 168;
     private const float c_drop = 40;
     private const float c_moveSeconds = 0.2f;
     private const float c_readSeconds = 2;
@@ -57,13 +56,10 @@ public sealed class Toasts : SingletonInstance<Toasts>
     private SceneObject Build(string text, string icon)
     {
         const float Most = Canvas.Width - 48;
-        var toast = Kit.Piece(m_canvas!, 0, c_top, Most, c_height, "toast").Object;
-        var label = Kit.Label(toast, 0, 0, Most, c_height, TextLook.White(36, KitColours.OnBar));
-        label.Text = text;
-        var width = Math.Min(label.PreferredWidth + c_sides, Most);
-        toast.Rect.PlaceFromTop((Canvas.Width - width) / 2, c_top, width, c_height);
-        label.Rect.PlaceFromTop(c_sides - 56, 0, width - c_sides + 8, c_height);
-        Kit.Icon(toast, 66, c_height / 2, c_iconSize, icon);
+        var toast = Kit.Piece(m_canvas!, 24, c_top, Most, c_height, "toast").Object;
+        Kit.Label(toast, 0, 0, Most, c_height, TextLook.White(36, KitColours.OnBar)).Text = text;
+        Kit.Icon(toast, 66, c_height / 2, c_iconSize, icon).Object.Add<LayoutElement>().IgnoresLayout = true;
+        Kit.Hug<HorizontalLayoutGroup>(toast, new Padding(112, 56, 0, 0));
         return toast;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -9,11 +10,9 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
     private const float c_restSeconds = 0.35f;
     private const float c_distance = 46;
     private const float c_margin = 24;
-    private const float c_padding = 30;
     private const float c_widest = 420;
-    private const float c_titleHeight = 42;
-    private const float c_lineHeight = 38;
-    private const float c_lip = 12;
+
+    private static readonly Padding s_margins = new(30, 30, 24, 36);
 
     private SceneObject? m_bubble;
     private float m_restedSeconds;
@@ -57,37 +56,27 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
     {
         // On the outermost canvas nothing cuts it off.
         var canvas = Object.GetInParents<Canvas>()!.Root.Object;
-        m_bubble = Kit.Piece(canvas, 0, 0, c_widest, 200, "speech_bubble").Object;
-        var title = Kit.Label(m_bubble, 0, 0, c_widest - 2 * c_padding, c_titleHeight, TextLook.Bold(32), Title);
-        var width = title.PreferredWidth;
-        var lines = 0f;
+        m_bubble = Kit.Piece(canvas, 0, 0, c_widest, 0, "speech_bubble").Object;
+        Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Bold(32), Title);
         if (Text.Length > 0)
-        {
-            var text = Kit.Label(
-                m_bubble, c_padding, c_padding + c_titleHeight, c_widest - 2 * c_padding, c_lineHeight,
-                TextLook.Reading(TextLook.Small).Soft, Text, Alignment.UpperCentre);
-            text.BestFit = false;
-            lines = MathF.Ceiling(text.PreferredHeight);
-            width = Math.Max(width, Math.Min(text.PreferredWidth, c_widest - 2 * c_padding));
-            text.Rect.PlaceFromTop(c_padding, c_padding - 6 + c_titleHeight, width, lines);
-        }
-
-        title.Rect.PlaceFromTop(c_padding, c_padding - 6, width, c_titleHeight);
-        Place(canvas, new Vector2(width + 2 * c_padding, c_titleHeight + lines + 2 * c_padding - 12 + c_lip));
+            Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Reading(TextLook.Small).Soft, Text).BestFit = false;
+        Kit.Hug<VerticalLayoutGroup>(m_bubble, s_margins);
+        Stage.CanvasUpdates.LayOutNow(m_bubble);
+        Place(canvas, m_bubble.Rect);
     }
 
-    private void Place(SceneObject canvas, Vector2 size)
+    private void Place(SceneObject canvas, RectTransform bubble)
     {
-        var area = canvas.Rect.Size;
-        var top = canvas.Transform.WorldToLocal(Transform.LocalToWorld(new Vector2(Rect.Rect.Centre.X, Rect.Rect.YMax)));
-        var (centre, upper) = (top.X + area.X / 2, area.Y / 2 - top.Y);
-        var x = Math.Clamp(centre - size.X / 2, c_margin, area.X - c_margin - size.X);
-        var y = upper - c_distance - size.Y;
+        var (area, size) = (canvas.Rect.Size, bubble.Size);
+        var button = RectTransformUtils.GetCanvasSpaceRect(Rect, canvas.Get<Canvas>());
+        var x = Math.Clamp(button.Centre.X - size.X / 2, c_margin, area.X - c_margin - size.X);
+        var y = area.Y - button.YMax - c_distance - size.Y;
         var isBelow = y < c_margin;
         if (isBelow)
-            y = upper + Rect.Size.Y + c_distance;
-        m_bubble!.Rect.PlaceFromTop(x, y, size.X, size.Y);
-        var tail = Kit.Icon(m_bubble, centre - x, isBelow ? -4 : size.Y + 12, 72, "speech_tail");
+            y = area.Y - button.Y + c_distance;
+        bubble.PlaceFromTop(x, y, size.X, size.Y);
+        var tail = Kit.Icon(bubble.Object, button.Centre.X - x, isBelow ? -4 : size.Y + 12, 72, "speech_tail");
+        tail.Object.Add<LayoutElement>().IgnoresLayout = true;
         if (isBelow)
             tail.Transform.LocalScale *= new Vector2(1, -1);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -29,9 +30,6 @@ public static class UtilUI
         transform.Object.GetInParents<Canvas>()?.WorldToScreen(transform.Position) ?? transform.Position;
 
     /// <summary>The point of the world that lies behind something on the interface.</summary>
-    public static Vector2 GetUIGameCamerasOffset(Transform transform)
-    {
-        var place = GetUICameraOffset(transform);
-        return GameCamera.Instance?.Camera is { IsDestroyed: false } camera ? camera.CanvasToWorld(place) : place;
-    }
+    public static Vector2 GetUIGameCamerasOffset(Transform transform) =>
+        RectTransformUtils.ConvertToUIPosition(GetUICameraOffset(transform), null, GameCamera.Instance?.Camera);
 }

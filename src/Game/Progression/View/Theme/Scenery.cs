@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
@@ -13,7 +14,6 @@ internal static class Scenery
     private const float WallAboveFeet = 34;
     private const float TableTop = 1204;
 
-    private static readonly Colour s_haze = Colour.Html("#FFE3C4");
     private static readonly DrawingOptions s_skyWithoutTint = new() { Hidden = ["sky-fill"] };
     private static readonly string[] s_clouds = ["cloud_0", "cloud_1", "cloud_2", "cloud_3", "cloud_4"];
     private static readonly DrawingOptions s_standing = new() { Hidden = [.. s_clouds, "balloon", "sails"] };
@@ -59,7 +59,7 @@ internal static class Scenery
             var haze = wall.Add<ColourFill>();
             haze.SortingLayer = $"CatRow{row}";
             haze.SortingOrder = 100;
-            haze.Colour = s_haze.WithAlpha(0.05f + 0.02f * row);
+            wall.Add<MasterColourRenderer>().SetColour("districtGlow", 0.05f + 0.02f * row);
             // Nearer walls hide everything below.
             haze.Area = Rect.FromCorners(Places.At(0, top + 180), Places.At(Canvas.Width, top - 330));
             haze.Fade = 0.8f;
