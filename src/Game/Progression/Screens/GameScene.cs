@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
@@ -73,14 +74,21 @@ public sealed class GameScene : SceneBuilder
             ui.RemainingTimeBar.Object.Parent!, 0, 0, 694, 62, TextLook.White(42, KitColours.OnBar));
         AddFoodDisc(strip, 64, 98);
 
-        ui.RetreatButton = Kit.Button(boss, 420, 338, 240, 92, "Retreat");
+        ui.RetreatButton = Kit.Button(Place(420, 338, 240, 92, new(0, -276), 0.8f), 0, 0, 240, 92, "Retreat");
         ui.RetreatButton.Object.SetActive(false);
-        ui.BossButton = Kit.Button(boss, 325, 268, 430, 140, "Boss", ButtonState.CTA);
+        ui.BossButton = Kit.Button(Place(325, 268, 430, 140, new(-274, -290), 0.62f), 0, 0, 430, 140, "Boss", ButtonState.CTA);
         Kit.ButtonIcon(ui.BossButton, "icon_trophy", 96);
         Kit.Badges(ui.BossButton);
         ui.BossButtonHopping = ui.BossButton.Object.Add<Hopping>();
         ui.BossButtonHopping.Enabled = false;
         ui.BossButton.Object.SetActive(false);
+
+        SceneObject Place(float x, float y, float width, float height, Vector2 wayAside, float scaleAside)
+        {
+            var place = Kit.Fill(Kit.Area(boss, x, y, width, height), "Place").Add<StepsAside>();
+            (place.Way, place.Scale) = (wayAside, scaleAside);
+            return place.Object;
+        }
     }
 
     private static void AddMapButton(SceneObject canvas, ProgressionUI progression)

@@ -12,6 +12,9 @@ internal static class Callouts
     private const float TrophyY = 452;
     private const float TrophySize = 230;
 
+    /// <summary>While a sheet is open, it is covered by the calls, not the cats above it.</summary>
+    private const float DropBesideSheet = 370;
+
     private static readonly Vector2 s_panel = new(1000, 420);
     private static readonly Colour s_outline = Colour.Html("#8A3A20");
 
@@ -37,6 +40,7 @@ internal static class Callouts
     {
         var calls = Kit.Fill(canvas, "Calls");
         calls.SetActive(false);
+        calls.Add<StepsAside>().Way = new Vector2(0, -DropBesideSheet);
         var callout = calls.Add<CompetitionTransitionCallout>();
         callout.ReadyText = AddCall(calls, "Ready");
         callout.GoText = AddCall(calls, "Go");
@@ -67,7 +71,12 @@ internal static class Callouts
 
     private static void AddTrophy(SceneObject canvas, SceneObject root)
     {
-        var place = Scenery.New("TrophyPlace", root).Add<TrophyLocator>();
+        // It stands where the call of a victory shows it, wherever the camera looks.
+        var view = Scenery.New("View", root);
+        view.Add<Distance>().Share = 1;
+        var aside = Scenery.New("Aside", view);
+        aside.Add<StepsAside>().Way = new Vector2(0, -DropBesideSheet * Places.UnitsPerPixel);
+        var place = Scenery.New("TrophyPlace", aside).Add<TrophyLocator>();
         place.Transform.LocalPosition = Places.At(540, TrophyY);
         place.Trophy = place.Object;
 

@@ -19,7 +19,7 @@ public static partial class Kit
         button.ButtonStyles = Styles(static state => Slices($"button_{state}"));
         button.Sheen = Sheen.Create(look);
 
-        var size = height < 90 ? TextLook.Body : height < 110 ? 38 : 44;
+        var size = height switch { < 90 => TextLook.Body, < 110 => 38, < 130 => 44, _ => TextLook.Button };
         button.PrimaryText = Label(look, 0, 0, width, height, TextLook.Bold(size), text);
         button.SecondaryText = Label(look, 0, 0, width, height, TextLook.Bold(TextLook.Least));
         button.CostParent = Piece(look, 0, 0, width, height, "price_plate").Object;

@@ -8,6 +8,9 @@ internal static class CatPainter
     public const string Drawing = "cat";
     public const string Dot = "fx/dot";
 
+    /// <summary>The brightness below which fur is as dark as the lines on it.</summary>
+    private const float DarkFur = 0.3f;
+
     public static readonly DrawingOptions Shadow = new()
     {
         Tints = new Dictionary<string, Colour> { ["dot"] = Colour.Html("#6A1F4B").WithAlpha(0.42f) }
@@ -29,7 +32,7 @@ internal static class CatPainter
     public static DrawingOptions Head(CatStyle style) => WithMarkings(style, "head-all", "head", s_headWithout);
 
     public static DrawingOptions Feet(CatStyle style) =>
-        Only("feet", new Colours().Add(style.GetColour(style.Feet), s_feet).Add(style.LineColour, "toesL", "toesR"));
+        Only("feet", new Colours().Add(style.GetColour(style.Feet), s_feet).Add(LineOnFur(style, style.Feet), "toesL", "toesR"));
 
     public static DrawingOptions EarL(CatStyle style) => Only("earL", new Colours()
         .Add(style.GetColour(style.EarL), s_earL).Add(style.CheeckAndInnerEarColour, "earInnerL"));
@@ -38,15 +41,17 @@ internal static class CatPainter
         .Add(style.GetColour(style.EarR), s_earR).Add(style.CheeckAndInnerEarColour, "earInnerR"));
 
     public static DrawingOptions ArmL(CatStyle style) =>
-        Only("armL", new Colours().Add(style.GetColour(style.HandL), s_handL).Add(style.LineColour, "fingersL"));
+        Only("armL", new Colours().Add(style.GetColour(style.HandL), s_handL).Add(LineOnFur(style, style.HandL), "fingersL"));
 
     public static DrawingOptions ArmR(CatStyle style) =>
-        Only("armR", new Colours().Add(style.GetColour(style.HandR), s_handR).Add(style.LineColour, "fingersR"));
+        Only("armR", new Colours().Add(style.GetColour(style.HandR), s_handR).Add(LineOnFur(style, style.HandR), "fingersR"));
 
     public static DrawingOptions Tears() => Only("tears", new Colours());
 
     public static DrawingOptions Eyes(CatStyle style, string kind) =>
-        Only($"eyes-{kind}", new Colours().Add(style.LineColour, kind == "open" ? "eyes-fill" : $"eyes-{kind}"));
+        Only($"eyes-{kind}", kind == "open"
+            ? new Colours().Add(style.LineColour, "eyes-fill")
+            : new Colours().Add(LineOnFur(style, style.Body), $"eyes-{kind}"));
 
     public static DrawingOptions Mouth(CatStyle style, string kind)
     {
@@ -62,13 +67,22 @@ internal static class CatPainter
         };
     }
 
+    /// <summary>Pale on dark fur, where the lines of a face would be lost.</summary>
+    private static Colour LineOnFur(CatStyle style, CatColourStyle part)
+    {
+        var fur = style.GetColour(part);
+        return 0.3f * fur.R + 0.59f * fur.G + 0.11f * fur.B > DarkFur
+            ? style.LineColour
+            : Colour.Lerp(style.LineColour, Colour.White, 0.7f);
+    }
+
     private static DrawingOptions Only(string group, Colours colours) => new() { Only = [group], Tints = colours };
 
     private static DrawingOptions WithMarkings(CatStyle style, string group, string side, string[] without)
     {
         var colours = new Colours().Add(style.GetColour(style.Body), s_body);
         if (side == "head")
-            colours.Add(style.CheeckAndInnerEarColour, "cheeks").Add(style.LineColour, "whiskers");
+            colours.Add(style.CheeckAndInnerEarColour, "cheeks").Add(LineOnFur(style, style.Body), "whiskers");
         var markings = new List<string>();
         foreach (var pattern in (ReadOnlySpan<CatFurPattern>)[style.PrimaryBodyPattern, style.SecondaryBodyPattern])
         {

@@ -12,6 +12,7 @@ public class CatAnimator : Component
     protected const string CheerTrigger = "Cheer";
     protected const string CryingBool = "Crying";
 
+    private const string RejoiceTrigger = "Rejoice";
     private const string SkillTrigger = "Skill1";
     private const string SkillWithAPose = "Skill_2";
     private const float EatTimeMaxFrequency = 0.1f;
@@ -30,6 +31,9 @@ public class CatAnimator : Component
     }
 
     public void TriggerCheer() => Animator?.SetTrigger(CheerTrigger);
+
+    /// <summary>Jumps for joy as long as a fight's end is called out.</summary>
+    public void TriggerRejoicing() => Animator?.SetTrigger(RejoiceTrigger);
 
     public void SetCryingAnimation(bool cry) => Animator?.SetBool(CryingBool, cry);
 
@@ -101,7 +105,7 @@ public class CatAnimator : Component
     protected virtual void OnBossEnded(BossResult result)
     {
         if (result == BossResult.Won)
-            TriggerCheer();
+            TriggerRejoicing();
     }
 
     protected override void OnUpdate()

@@ -11,11 +11,12 @@ public static class CatMovements
 
     public static CatClips Clips => s_clips.Value;
 
-    /// <summary>For the player's cat and rivals: triggers Eat, Cheer and Skill1, and the switch Crying.</summary>
+    /// <summary>For the player's cat and rivals: triggers Eat, Cheer, Rejoice and Skill1, and the switch Crying.</summary>
     public static AnimatorGraph CreateGraph()
     {
         var graph = new AnimatorGraph(Clips.All)
             .FromAny(CatClips.Cheer, 0.06f, AnimatorCondition.Trigger("Cheer"))
+            .FromAny(CatClips.Cheer2, 0.06f, AnimatorCondition.Trigger("Rejoice"))
             .FromAny(CatClips.Skill1, 0.06f, AnimatorCondition.Trigger("Skill1"))
             .From(CatClips.Crying, CatClips.Idle, 0.15f, AnimatorCondition.IsFalse("Crying"))
             .From(CatClips.Crying, CatClips.CryingEat, 0.04f, AnimatorCondition.Trigger("Eat"))
@@ -26,7 +27,7 @@ public static class CatMovements
             graph.From(state, CatClips.Crying, 0.12f, AnimatorCondition.IsTrue("Crying"))
                 .From(state, CatClips.Eat, 0.04f, AnimatorCondition.Trigger("Eat"));
         }
-        foreach (var state in (ReadOnlySpan<string>)[CatClips.Eat, CatClips.Idle2, CatClips.Cheer, CatClips.Skill1])
+        foreach (var state in (ReadOnlySpan<string>)[CatClips.Eat, CatClips.Idle2, CatClips.Cheer, CatClips.Cheer2, CatClips.Skill1])
             graph.AfterEnd(state, CatClips.Idle, 0.12f);
         return graph;
     }

@@ -16,6 +16,6 @@ public sealed class CatOpponentAnimator : CatAnimator
         if (result != BossResult.Lost)
             return;
         SetCryingAnimation(false);
-        TriggerCheer();
+        TriggerRejoicing();
     }
 }

@@ -1,0 +1,36 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>
+/// Clears the view of the cats, which rise when a sheet opens: what hangs on it moves from its place to another, and back
+/// when the sheet closes.
+/// </summary>
+internal sealed class StepsAside : Component
+{
+    private const float Seconds = 0.24f;
+
+    private float m_way;
+
+    /// <summary>From the place without a sheet to the one beside it.</summary>
+    public Vector2 Way { get; set; }
+
+    public float Scale { get; set; } = 1;
+
+    protected override void OnUpdate()
+    {
+        var target = SceneStateManager.Instance is { } screens && screens.IsBottomMenuOpen() ? 1 : 0;
+        if (m_way == target)
+            return;
+        var step = Stage.Time.Delta / Seconds;
+        m_way = Math.Clamp(m_way + (target > m_way ? step : -step), 0, 1);
+        var way = Easing.InOutSine(m_way);
+        if (Transform is RectTransform place)
+            place.AnchoredPosition = Way * way;
+        else
+            Transform.LocalPosition = Way * way;
+        Transform.LocalScale = new Vector2(float.Lerp(1, Scale, way));
+    }
+}
