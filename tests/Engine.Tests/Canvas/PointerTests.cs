@@ -124,6 +124,11 @@ public sealed class PointerTests : CanvasFixture
 
         var popup = Box("popup", Root, 0, 0, 1000, 1000);
         var close = AddButton("close", popup, 0, 0);
+        Press(Key.Enter);
+        Assert.Equal(("low", true), (pressed, close.IsFocused));
+        popup.SetActive(false);
+        Assert.True(right.IsFocused && Stage.Input.Focus.IsVisible, "The keys return from a popup.");
+        popup.SetActive(true);
         Press(Key.Tab);
         Assert.True(close.IsFocused);
         Press(Key.Tab);

@@ -15,6 +15,9 @@ public sealed class Focus
     private readonly StageInput m_input;
     private Selectable? m_current;
 
+    /// <summary>The control that the player left for a popup over it.</summary>
+    private Selectable? m_covered;
+
     internal Focus(Stage stage, StageInput input)
     {
         m_stage = stage;
@@ -43,6 +46,16 @@ public sealed class Focus
         Set(control is { CanInteract: true } ? control : null, isVisible: false);
     }
 
+    /// <summary>A control goes: the keys return to what the player had left for its popup.</summary>
+    internal void Leave(Selectable control)
+    {
+        if (!ReferenceEquals(control, m_current))
+            return;
+        var next = IsVisible && m_covered is { IsActiveAndEnabled: true, CanInteract: true } ? m_covered : null;
+        m_covered = null;
+        Set(next, isVisible: next is not null);
+    }
+
     internal void Handle(in WindowEvent notice)
     {
         switch (notice.Key)
@@ -63,7 +76,10 @@ public sealed class Focus
                 Move(-Vector2.UnitY);
                 break;
             case Key.Enter or Key.Space when IsVisible && !notice.IsRepeat && m_current is { CanInteract: true }:
-                m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
+                if (IsReachable(m_current, PlaceOf(m_current)))
+                    m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
+                else
+                    Move(1);
                 break;
         }
     }
@@ -73,6 +89,8 @@ public sealed class Focus
         if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
             return;
         var last = m_current;
+        if (last is not null && control is not null && !IsReachable(last, PlaceOf(last)))
+            m_covered = last;
         (m_current, IsVisible) = (control, isVisible);
         last?.RefreshState();
         control?.RefreshState();
@@ -133,11 +151,14 @@ public sealed class Focus
         foreach (var control in controls)
         {
             var place = PlaceOf(control);
-            if (control.CanInteract && StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object)
+            if (IsReachable(control, place))
                 reachable.Add((control, place));
         }
         return reachable;
     }
+
+    private bool IsReachable(Selectable control, Vector2 place) =>
+        control.CanInteract && StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object;
 
     private static Vector2 PlaceOf(Selectable control)
     {

@@ -16,8 +16,8 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
             if (m_isInteractable == value)
                 return;
             m_isInteractable = value;
-            if (!value && IsFocused)
-                Stage.Input.Focus.Current = null;
+            if (!value)
+                Stage.Input.Focus.Leave(this);
             RefreshState();
         }
     }
@@ -94,8 +94,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     protected override void OnDisable()
     {
         m_isPointerOver = m_isPressed = false;
-        if (IsFocused)
-            Stage.Input.Focus.Current = null;
+        Stage.Input.Focus.Leave(this);
     }
 
     protected override void OnParentChanged() => RefreshState();
