@@ -113,6 +113,7 @@ public sealed class PointerTests : CanvasFixture
         var low = AddButton("low", Root, 0, -100);
         Press(Key.Tab);
         Assert.True(left.IsFocused && Stage.Input.Focus.IsVisible);
+        AddButton("other row", Root, 40, 180);
         Press(Key.Right);
         Press(Key.Enter);
         Assert.Equal("right", pressed);
@@ -128,6 +129,8 @@ public sealed class PointerTests : CanvasFixture
         Assert.Equal(("low", true), (pressed, close.IsFocused));
         popup.SetActive(false);
         Assert.True(right.IsFocused && Stage.Input.Focus.IsVisible, "The keys return from a popup.");
+        Press(Key.Escape);
+        Assert.Null(Stage.Input.Focus.Current);
         popup.SetActive(true);
         Press(Key.Tab);
         Assert.True(close.IsFocused);

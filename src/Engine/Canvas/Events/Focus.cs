@@ -46,7 +46,7 @@ public sealed class Focus
         Set(control is { CanInteract: true } ? control : null, isVisible: false);
     }
 
-    /// <summary>A control goes: the keys return to what the player had left for its popup.</summary>
+    /// <summary>The player is done with a control, or it goes: keys return to what was left for its popup, or to the game.</summary>
     internal void Leave(Selectable control)
     {
         if (!ReferenceEquals(control, m_current))
@@ -75,8 +75,11 @@ public sealed class Focus
             case Key.Down:
                 Move(-Vector2.UnitY);
                 break;
+            case Key.Escape when m_current is not null && IsReachable(m_current):
+                Leave(m_current);
+                break;
             case Key.Enter or Key.Space when IsVisible && !notice.IsRepeat && m_current is { CanInteract: true }:
-                if (IsReachable(m_current, PlaceOf(m_current)))
+                if (IsReachable(m_current))
                     m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
                 else
                     Move(1);
@@ -89,8 +92,6 @@ public sealed class Focus
         if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
             return;
         var last = m_current;
-        if (last is not null && control is not null && !IsReachable(last, PlaceOf(last)))
-            m_covered = last;
         (m_current, IsVisible) = (control, isVisible);
         last?.RefreshState();
         control?.RefreshState();
@@ -110,8 +111,7 @@ public sealed class Focus
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
         // In line with the controls there is one place more, at both ends: that of the game.
         index = index < 0 && step < 0 ? controls.Count - 1 : index + step;
-        var next = index >= 0 && index < controls.Count ? controls[index].Control : null;
-        Set(next, isVisible: next is not null);
+        Go(index >= 0 && index < controls.Count ? controls[index].Control : null);
     }
 
     private void Move(Vector2 direction)
@@ -127,13 +127,22 @@ public sealed class Focus
         foreach (var (control, place) in Reachable())
         {
             var way = place - start;
-            // Near ones straight ahead win over far ones and those at the side.
+            // Those of the same row come first; else near ones straight ahead win over far ones and those at the side.
             var score = Vector2.Dot(way, direction) / Math.Max(way.LengthSquared(), 1);
+            if (score > 0 && direction.X != 0 && Math.Abs(way.Y) < RowHeight)
+                score++;
             if (score > bestScore && !ReferenceEquals(control, m_current))
                 (best, bestScore) = (control, score);
         }
         if (best is not null)
-            Set(best, isVisible: true);
+            Go(best);
+    }
+
+    private void Go(Selectable? next)
+    {
+        if (m_current is { } last && !IsReachable(last))
+            m_covered = last;
+        Set(next, isVisible: next is not null);
     }
 
     /// <summary>Rows of a mirrored canvas begin at the right.</summary>
@@ -156,6 +165,8 @@ public sealed class Focus
         }
         return reachable;
     }
+
+    private bool IsReachable(Selectable control) => IsReachable(control, PlaceOf(control));
 
     private bool IsReachable(Selectable control, Vector2 place) =>
         control.CanInteract && StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object;
