@@ -116,12 +116,8 @@ public sealed class Focus
 
     private void Move(Vector2 direction)
     {
-        if (m_current is null)
-        {
-            Move(1);
-            return;
-        }
-        var start = PlaceOf(m_current);
+        var isStarting = m_current is null || !IsReachable(m_current);
+        var start = isStarting ? Vector2.Zero : PlaceOf(m_current!);
         Selectable? best = null;
         var bestScore = 0f;
         foreach (var (control, place) in Reachable())
@@ -136,6 +132,8 @@ public sealed class Focus
         }
         if (best is not null)
             Go(best);
+        else if (isStarting)
+            Move(1);
     }
 
     private void Go(Selectable? next)

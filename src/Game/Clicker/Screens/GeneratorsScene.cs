@@ -58,7 +58,8 @@ public sealed class GeneratorsScene : SceneBuilder
 
         var bar = Kit.Fill(tab, "Tabs").Add<UberTabHandler>();
         Kit.Tab(bar, 28, 702, 182, 90, "Cats", cats, isDefault: true);
-        Kit.Tab(bar, 218, 702, 182, 90, "Powers", powers);
+        var tabOfPowers = Kit.Tab(bar, 218, 702, 182, 90, "Powers", powers);
+        tabOfPowers.Object.Add<PowersNews>().Badges = Kit.Badges(tabOfPowers);
     }
 
     private static void AddCats(SceneObject page, GeneratorsScreen screen)

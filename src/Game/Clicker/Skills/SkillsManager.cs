@@ -48,11 +48,13 @@ public sealed class SkillsManager
 
     public void UseSkill(Skill? skill) => skill?.TryUseSkill(true);
 
+    /// <summary>Whether the player's cat is ready to learn the power.</summary>
+    public static bool IsWaitingToBeUnlocked(Skill skill) =>
+        !skill.IsUnlocked && ClickerEngine.Instance!.BaseClickerGenerator.Level >= skill.Definition.UnlockLevelByMode;
+
     public bool UnlockSkill(Skill skill)
     {
-        var engine = ClickerEngine.Instance!;
-        if (skill.IsUnlocked || engine.BaseClickerGenerator.Level < skill.Definition.UnlockLevelByMode
-            || !Spend(skill, skill.GetUnlockCost()))
+        if (!IsWaitingToBeUnlocked(skill) || !Spend(skill, skill.GetUnlockCost()))
             return false;
         skill.Unlock();
         m_bus.SkillUnlocked(skill);

@@ -110,9 +110,12 @@ public sealed class GeneratorsScreenTests : IDisposable
         Engine.SkillsManager.LoadSkills(ModeType.MainMode);
         App.GameEventManager.ModeChangeGeneratorVisuals();
         App.GameEventManager.ModeChangeLoadFinished(ModeType.MainMode, ModeType.EventMode);
+        var news = m_feast.Screen.Object.GetInChildren<PowersNews>()!.Badges;
+        Assert.Equal(UINotificationType.New, news.CurrentNotificationType);
         m_feast.Studio.Click(309, 750);
         m_feast.Studio.Game.Play(0.2);
         PressRow(0);
+        Assert.Equal(UINotificationType.None, news.CurrentNotificationType);
         m_feast.Studio.Photograph("powers");
         var power = Engine.SkillsManager.Skills[0];
         Assert.True(power.IsUnlocked);
