@@ -174,6 +174,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
+        ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
     }
 
     /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>

@@ -7,6 +7,7 @@ public abstract class NestedPopup : ScreenBase
 {
     /// <summary>The popup still shrinks, but counts as closed.</summary>
     private Motion? m_closing;
+    private bool m_isRegistered;
 
     protected NestedPopup() => SceneName = SceneName.NestedPopup;
 
@@ -28,6 +29,7 @@ public abstract class NestedPopup : ScreenBase
         }
 
         GetPopupParent().SetActive(true);
+        m_isRegistered = true;
         RegisterScreen();
         RefreshPopupUI();
         OnScreenOpened();
@@ -43,6 +45,7 @@ public abstract class NestedPopup : ScreenBase
         else
             GetPopupParent().SetActive(false);
         UnregisterScreen();
+        m_isRegistered = false;
     }
 
     public override bool BackButtonPressed()
@@ -57,6 +60,13 @@ public abstract class NestedPopup : ScreenBase
 
     protected override void OnDisable()
     {
+    }
+
+    /// <summary>Its scene may go while it is open.</summary>
+    protected override void OnDestroy()
+    {
+        if (m_isRegistered)
+            UnregisterScreen();
     }
 
     protected virtual void RefreshPopupUI()

@@ -39,5 +39,6 @@ public sealed class ModeScreenTests : ScreenTest
         Studio.Click(540, 1560);
         Studio.Game.Play(5);
         Assert.Equal((ModeType.MainMode, false), (ModeManager.Current, App.GameStateManager.IsPaused));
+        Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed);
     }
 }
