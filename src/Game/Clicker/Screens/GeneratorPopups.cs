@@ -57,7 +57,7 @@ internal static class GeneratorPopups
         var popup = New<NewIdleGeneratorPopup>(canvas, Kit.Popup(canvas, 100, 450, 880, 984, "NewFan", canClose: false), out var panel);
         popup.GeneratorsSceneScreen = screen;
         Kit.Rays(panel, 440, 410, 700);
-        Kit.Glow(panel, 440, 410, 700);
+        Kit.Glow(panel, 90, 60, 700, 700);
         popup.CatPortrait = CatVisualSetupUI.Create("Cat", panel);
         popup.CatPortrait.Rect.PlaceFromTop(242, 207, 396, 462);
         popup.CatPortrait.Object.Add<ClipPlayer>().AddClips(CatMovements.Clips.All);

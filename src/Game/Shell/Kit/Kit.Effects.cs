@@ -11,18 +11,21 @@ public static partial class Kit
     private static readonly Colour s_glow = Colour.FromRgb(0xFFD98A);
     private static readonly Colour s_shimmer = Colour.FromRgb(0xFFC978);
 
-    /// <summary>Soft light behind what matters.</summary>
-    public static Image Glow(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
+    /// <summary>Soft light behind what matters, round or oval.</summary>
+    public static void Glow(SceneObject parent, float x, float y, float width, float height, Colour? colour = null)
     {
-        var glow = Picture(parent, centreX - size / 2, centreY - size / 2, size, size, "fx/glow");
+        var glow = Picture(parent, x, y, width, height, "fx/glow");
+        glow.PreservesAspect = false;
         glow.Colour = colour ?? s_glow;
-        return glow;
     }
 
     /// <summary>Rays that turn slowly around a middle.</summary>
     public static Image Rays(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
     {
-        var rays = Picture(parent, centreX - size / 2, centreY - size / 2, size, size, "fx/rays");
+        var rays = Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Rays").Add<Image>();
+        // Soft enough to be drawn much larger than it is kept.
+        rays.Sprite = Stage.Current.Art.Get("fx/rays");
+        rays.IsRaycastTarget = false;
         rays.Colour = colour ?? s_glow;
         rays.Object.Add<RaysRotator>();
         return rays;

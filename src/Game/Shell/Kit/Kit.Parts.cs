@@ -10,15 +10,7 @@ public static partial class Kit
     /// <summary>Counters come near a new balance in half a second.</summary>
     private const double c_countingSpeed = 8;
 
-    /// <summary>A capsule for a number with an icon at its left end.</summary>
-    public static GameText Counter(SceneObject parent, float x, float y, float width, float height, string icon)
-    {
-        var capsule = Piece(parent, x, y, width, height, "counter").Object;
-        Icon(capsule, height / 2, height / 2, height * 1.07f, icon);
-        return Label(capsule, height, 0, width - height - 12, height, TextLook.Bold(42));
-    }
-
-    /// <summary>A counter that follows a balance, and on which what is earned lands.</summary>
+    /// <summary>A capsule with a currency's icon that follows its balance, and on which what is earned lands.</summary>
     public static UICurrencyValue CurrencyCounter(
         SceneObject parent, float x, float y, float width, float height, CurrencyType type)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Tutorial;
@@ -16,7 +17,7 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
     private static readonly Curve s_released = new(
         new CurveKey(0, 1), new CurveKey(0.45f, 1.05f), new CurveKey(1, 0.92f));
 
-    private System.Numerics.Vector2 m_baseScale;
+    private Vector2 m_baseScale;
     private float m_animationTime;
     private bool m_isPressed;
     private PoolingParticleSystem? m_particles;
@@ -28,7 +29,7 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
     public ParticleSystem? ParticleTemplate { get; set; }
 
     /// <summary>The size of the button at rest.</summary>
-    public System.Numerics.Vector2 GetBaseScale
+    public Vector2 GetBaseScale
     {
         get
         {

@@ -8,8 +8,6 @@ namespace CrumbClub.Game.Store;
 /// <summary>Builds the break for the screen that is always up.</summary>
 internal static class CatBreak
 {
-    private const float RaysSize = 2400;
-
     private static readonly Colour s_ground = Colour.Html("#FFC3D2");
 
     public static void Create(SceneObject root)
@@ -18,11 +16,7 @@ internal static class CatBreak
         var cover = Kit.Fill(canvas, "Break");
         cover.SetActive(false);
         Kit.Fill(cover, "Ground").Add<Image>().Colour = s_ground;
-        var rays = Kit.Area(cover, (Canvas.Width - RaysSize) / 2, 860 - RaysSize / 2, RaysSize, RaysSize, "Rays").Add<Image>();
-        rays.Sprite = canvas.Stage.Art.Get("fx/rays");
-        rays.Colour = Colour.White with { A = 0.4f };
-        rays.IsRaycastTarget = false;
-        rays.Object.Add<RaysRotator>();
+        Kit.Rays(cover, 540, 860, 2400, Colour.White with { A = 0.4f });
         Kit.Header(cover, 190, 190, 700, 140, "AdCost");
 
         var popup = canvas.Add<CatBreakPopup>();

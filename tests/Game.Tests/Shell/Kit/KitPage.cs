@@ -8,8 +8,8 @@ internal static class KitPage
 {
     public static void BuildPieces(SceneObject canvas)
     {
-        Kit.Counter(canvas, 24, 24, 408, 76, "currency_Soft").Text = "4.18 bb";
-        Kit.Counter(canvas, 456, 24, 288, 76, "currency_Premium").Text = "1,250";
+        Kit.CurrencyCounter(canvas, 24, 24, 408, 76, CurrencyType.Soft).CurrencyValueText!.Text = "4.18 bb";
+        Kit.CurrencyCounter(canvas, 456, 24, 288, 76, CurrencyType.Premium).CurrencyValueText!.Text = "1,250";
         Kit.Badges(Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60))
             .ShowNotificationType(UINotificationType.Exlamation, false);
 

@@ -19,9 +19,7 @@ public sealed class ModeLoadScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.ModeChange);
         var cover = Kit.Fill(canvas, "Cover");
         AddGround(cover);
-        var rays = Kit.Picture(cover, 40, 480, 1000, 1000, "fx/rays");
-        rays.Colour = Colour.White with { A = 0.3f };
-        rays.Object.Add<RaysRotator>();
+        Kit.Rays(cover, 540, 980, 1000, Colour.White with { A = 0.3f });
         var cat = ScreenCats.Seat(cover, 540, 1230, 640, CatClips.Cheer);
 
         var screen = root.Add<ModeLoadScreen>();

@@ -13,9 +13,7 @@ public sealed class OfflineScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Cover);
         var popup = Kit.Popup(canvas, 82, 524, 916, 834, "OffT", canClose: false);
         var panel = popup.Panel;
-        var glow = Kit.Picture(panel, 158, 40, 600, 520, "fx/glow");
-        glow.PreservesAspect = false;
-        glow.Colour = s_sky;
+        Kit.Glow(panel, 158, 40, 600, 520, s_sky);
         var cat = ScreenCats.Seat(panel, 458, 488, 370, CatClips.Crying);
         Kit.Icon(panel, 746, 366, 172, "icon_offline");
         Kit.Label(panel, 60, 516, 796, 64, TextLook.Bold(40), "OfflineTitle");

@@ -13,7 +13,6 @@ public sealed class ThemeCover : Component
     private const float Tilt = 9;
     private const float SmallFood = 170;
     private const float LargeFood = 470;
-    private const float RaysSize = 2400;
 
     /// <summary>Room in the middle for the large food and the district's name.</summary>
     private static readonly Engine.Rect s_middle = Engine.Rect.FromCorners(new Vector2(100, 600), new Vector2(980, 1320));
@@ -38,10 +37,7 @@ public sealed class ThemeCover : Component
     private void LayOut()
     {
         m_ground = Kit.Fill(Object, "Ground").Add<Image>();
-        var rays = Kit.Area(Object, (Canvas.Width - RaysSize) / 2, 800 - RaysSize / 2, RaysSize, RaysSize, "Rays").Add<Image>();
-        rays.Sprite = Stage.Art.Get("fx/rays");
-        rays.Colour = Colour.White with { A = 0.28f };
-        rays.Object.Add<RaysRotator>();
+        Kit.Rays(Object, 540, 800, 2400, Colour.White with { A = 0.28f });
         for (var row = 0; row < Rows; row++)
         {
             for (var x = row % 2 * ColumnWidth / 2; x <= Canvas.Width; x += ColumnWidth)

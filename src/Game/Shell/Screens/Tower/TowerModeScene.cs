@@ -31,10 +31,8 @@ public sealed class TowerModeScene : SceneBuilder
     {
         var victory = Kit.Fill(results, "Victory");
         Kit.Veil(victory, 0.72f);
-        var rays = Kit.Picture(victory, -150, 70, 1380, 1380, "fx/rays");
-        rays.Colour = s_pale with { A = 0.55f };
-        rays.Object.Add<RaysRotator>().SetSpeed(6);
-        Kit.Picture(victory, 140, 360, 800, 800, "fx/glow").Colour = s_pale;
+        Kit.Rays(victory, 540, 760, 1380, s_pale with { A = 0.55f }).Get<RaysRotator>()!.SetSpeed(6);
+        Kit.Glow(victory, 140, 360, 800, 800, s_pale);
         Kit.Header(victory, 190, 196, 700, 132, "TowerWonH");
         popup.Cats.Add(ScreenCats.Seat(victory, 400, 1090, 600, CatClips.Cheer));
         Kit.Picture(victory, 640, 810, 320, 320, "world/trophy");
@@ -47,9 +45,7 @@ public sealed class TowerModeScene : SceneBuilder
     {
         var frame = Kit.Popup(results, 80, 420, 920, 830, "Defeat", canClose: false);
         var panel = frame.Panel;
-        var glow = Kit.Picture(panel, 160, 60, 600, 440, "fx/glow");
-        glow.PreservesAspect = false;
-        glow.Colour = Colour.Html("#BFE6F7");
+        Kit.Glow(panel, 160, 60, 600, 440, Colour.Html("#BFE6F7"));
         popup.Cats.Add(ScreenCats.Seat(panel, 460, 470, 370, CatClips.Crying));
         Kit.Label(panel, 60, 500, 800, 60, TextLook.Bold(42), "TowerLostH");
         Kit.Label(panel, 60, 560, 800, 60, TextLook.Reading(34).Soft, "TowerLostD");

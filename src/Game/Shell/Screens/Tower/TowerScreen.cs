@@ -16,9 +16,7 @@ public sealed class TowerScreen : NestedPopup
         var popup = Kit.Popup(canvas, 80, 480, 920, 910, "TowerH");
         popup.Root.SetActive(false);
         var panel = popup.Panel;
-        var glow = Kit.Picture(panel, 160, 40, 600, 560, "fx/glow");
-        glow.PreservesAspect = false;
-        glow.Colour = Colour.Html("#BFE6F7");
+        Kit.Glow(panel, 160, 40, 600, 560, Colour.Html("#BFE6F7"));
         Kit.Icon(panel, 460, 290, 470, "icon_tower");
         var cat = ScreenCats.Seat(panel, 220, 570, 230, CatClips.Cheer);
         Kit.Label(panel, 60, 600, 800, 110, TextLook.Reading(34).Soft, "TowerD");
