@@ -76,7 +76,7 @@ public sealed class ImageContentFitter : Component
             FitMode.FitWidth => scale.X,
             _ => Math.Max(scale.X, scale.Y)
         };
-        Rect.AnchoredPosition = -m_contentRect.Centre * chosen;
-        Rect.LocalScale = new Vector2(chosen);
+        Rect.ScaleTo(chosen);
+        Rect.AnchoredPosition = -m_contentRect.Centre * Rect.LocalScale;
     }
 }

@@ -12,8 +12,9 @@ public static class RectTransformUtils
     /// <summary>An area as a part of the screen, which reaches from 0 to 1.</summary>
     public static Rect GetViewportRect(RectTransform transform, Canvas canvas)
     {
-        var area = transform.Rect;
-        return Rect.FromCorners(Place(area.Min), Place(area.Max));
+        var (low, high) = (Place(transform.Rect.Min), Place(transform.Rect.Max));
+        // On a mirrored canvas the left corner is seen at the right.
+        return Rect.FromCorners(Vector2.Min(low, high), Vector2.Max(low, high));
 
         Vector2 Place(Vector2 corner) =>
             canvas.WorldToScreen(transform.LocalToWorld(corner)) / s_screen + new Vector2(0.5f);

@@ -22,6 +22,11 @@ public sealed class LayoutToolsTests : StageFixture
         parent.Rect.Size *= 2;
         Step();
         Assert.Equal(new Vector2(scale * 2), fitter.Rect.LocalScale);
+
+        fitter.Rect.LocalScale = new Vector2(-1, 1);
+        fitter.ContentFitMode = FitMode.None;
+        fitter.ContentFitMode = mode;
+        Assert.Equal(new Vector2(-scale, scale) * 2, fitter.Rect.LocalScale);
     }
 
     [Theory]
@@ -44,6 +49,9 @@ public sealed class LayoutToolsTests : StageFixture
         var part = Add<Image>();
         part.Rect.Size = new Vector2(108, 192);
         part.Rect.AnchoredPosition = new Vector2(270, 480);
+        Assert.Equal(new Rect(0.7f, 0.7f, 0.1f, 0.1f), Rounded(RectTransformUtils.GetViewportRect(part.Rect, Canvas)));
+
+        part.Rect.LocalScale = new Vector2(-1, 1);
         Assert.Equal(new Rect(0.7f, 0.7f, 0.1f, 0.1f), Rounded(RectTransformUtils.GetViewportRect(part.Rect, Canvas)));
 
         var camera = new SceneObject("camera").Add<SceneCamera>();

@@ -55,8 +55,8 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
     private void Show()
     {
         // On the outermost canvas nothing cuts it off.
-        var canvas = Object.GetInParents<Canvas>()!.Root.Object;
-        m_bubble = Kit.Piece(canvas, 0, 0, c_widest, 0, "speech_bubble").Object;
+        var canvas = Object.GetInParents<Canvas>()!.Root;
+        m_bubble = Kit.Piece(canvas.Object, 0, 0, c_widest, 0, "speech_bubble").Object;
         Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Bold(32), Title);
         if (Text.Length > 0)
             Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Reading(TextLook.Small).Soft, Text).BestFit = false;
@@ -65,19 +65,21 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
         Place(canvas, m_bubble.Rect);
     }
 
-    private void Place(SceneObject canvas, RectTransform bubble)
+    private void Place(Canvas canvas, RectTransform bubble)
     {
-        var (area, size) = (canvas.Rect.Size, bubble.Size);
-        var button = RectTransformUtils.GetCanvasSpaceRect(Rect, canvas.Get<Canvas>());
-        var x = Math.Clamp(button.Centre.X - size.X / 2, c_margin, area.X - c_margin - size.X);
-        var y = area.Y - button.YMax - c_distance - size.Y;
-        var isBelow = y < c_margin;
+        var (area, half) = (canvas.Rect.Size, bubble.Size / 2);
+        var button = RectTransformUtils.GetCanvasSpaceRect(Rect, canvas);
+        var x = Math.Clamp(button.Centre.X, c_margin + half.X, area.X - c_margin - half.X);
+        var y = button.YMax + c_distance + half.Y;
+        var isBelow = y + half.Y > area.Y - c_margin;
         if (isBelow)
-            y = area.Y - button.Y + c_distance;
-        bubble.PlaceFromTop(x, y, size.X, size.Y);
-        var tail = Kit.Icon(bubble.Object, button.Centre.X - x, isBelow ? -4 : size.Y + 12, 72, "speech_tail");
+            y = button.Y - c_distance - half.Y;
+        bubble.Position = new Vector2(x, y) - area / 2;
+
+        var tail = Kit.Icon(bubble.Object, 0, 0, 72, "speech_tail").Transform;
+        tail.Position = bubble.Position + new Vector2(button.Centre.X - x, isBelow ? half.Y + 4 : -half.Y - 12);
         tail.Object.Add<LayoutElement>().IgnoresLayout = true;
         if (isBelow)
-            tail.Transform.LocalScale *= new Vector2(1, -1);
+            tail.LocalScale *= new Vector2(1, -1);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
@@ -75,5 +76,11 @@ public sealed class KitTests : ScreenTest
 
         Studio.Point(WindowEventKind.PointerMoved, 800, 400);
         Assert.Null(Canvas.Find("speech_bubble"));
+
+        var place = bubble.Position;
+        Canvas.Transform.LocalScale = new Vector2(-1, 1);
+        Studio.Point(WindowEventKind.PointerMoved, 960, 400);
+        Studio.Game.Play(0.5);
+        Assert.Equal(place with { X = -place.X }, Canvas.Find("speech_bubble")!.Transform.Position);
     }
 }
