@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
@@ -11,6 +12,10 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
 {
     private const string MainCatSortingLayer = "Default";
     private const int CatsMadeInAdvance = 5;
+    private const float ArrivalSeconds = 0.4f;
+
+    /// <summary>Above the picture, wherever the camera looks.</summary>
+    private const float ArrivalHeight = 16;
 
     private static readonly string[] s_sortingLayers =
         [.. Enumerable.Range(0, Scenery.WallCount).Select(row => $"CatRow{row}")];
@@ -132,7 +137,19 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     }
 
     private void OnIdleGeneratorPurchased(IdleBaseGenerator generator) =>
-        CreateCatFromGenerator(generator).Get<CatFanAnimator>()?.Celebrate();
+        StartSequence(Arrive(CreateCatFromGenerator(generator)));
+
+    /// <summary>A new friend drops onto its seat, as soon as no popup hides it.</summary>
+    private static IEnumerator Arrive(CatVisualSetup cat)
+    {
+        Place(0);
+        yield return null;
+        yield return Wait.While(static () => SceneStateManager.Instance is { IsNestedPopupOpen: true });
+        yield return cat.Stage.Motions.Play(cat, ArrivalSeconds, Place, Easing.InQuad);
+        cat.Get<CatFanAnimator>()?.Celebrate();
+
+        void Place(float way) => cat.Transform.LocalPosition = new Vector2(0, ArrivalHeight * (1 - way));
+    }
 
     private void OnModeChangeGeneratorVisuals()
     {

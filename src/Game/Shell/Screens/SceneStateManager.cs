@@ -66,6 +66,8 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
     public bool AllPermanentScreensClosed =>
         !IsLoadingOrUnloadingScene && !m_isBottomMenuOpen && !m_registeredScreens.Exists(screen => !screen.IsPermanent);
 
+    public bool IsNestedPopupOpen => m_registeredScreens.Exists(static screen => screen is NestedPopup);
+
     public void ToggleBottomMenu(bool isOpen, BottomBarButtonType type)
     {
         m_isBottomMenuOpen = isOpen;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
@@ -63,6 +64,17 @@ public sealed class GameScreenTests : IDisposable
         m_studio.Game.Play(0.5);
         Assert.True(LocalisationManager.Instance.IsSystemDefault);
         Assert.True(SceneStateManager.Instance!.AllClosableScreensClosed);
+    }
+
+    [Fact]
+    public void TheButtonOfAFightLeavesTheCatsFaceFreeBesideASheet()
+    {
+        SceneStateManager.Instance!.ToggleBottomMenu(true, BottomBarButtonType.ClickerGeneratorTab);
+        m_studio.Game.Play(1);
+        var corners = new Vector2[4];
+        m_screen.GetInChildren<BossUI>()!.BossButton!.Rect.GetWorldCorners(corners);
+        Assert.InRange(corners.Min(static corner => corner.X), -Canvas.Width / 2, 0);
+        Assert.InRange(corners.Max(static corner => corner.X), -Canvas.Width / 2, -120);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
@@ -50,6 +51,22 @@ public sealed class WorldTests : IDisposable
         m_studio.Press(Key.Space);
         m_studio.Press(540, 1100);
         Assert.Equal(2, bites);
+    }
+
+    [Fact]
+    public void ANewFriendComesOnceItCanBeSeen()
+    {
+        var popup = m_studio.Root.Add<OfflinePopup>();
+        popup.Parent = Kit.Fill(Kit.Canvas(m_studio.Root), "Popup");
+        popup.Parent.SetActive(false);
+        popup.OpenScreen();
+        WorldStudio.Hire(1);
+        m_studio.Game.Play(1);
+        var friend = WorldStudio.Visuals.ActiveCats[0].Transform;
+        Assert.True(friend.LocalPosition.Y > 10);
+        popup.CloseScreen();
+        m_studio.Game.Play(1);
+        Assert.Equal(Vector2.Zero, friend.LocalPosition);
     }
 
     [Fact]
