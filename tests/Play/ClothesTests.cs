@@ -27,7 +27,7 @@ public sealed class ClothesTests
         game.Press(Key.Escape);
         game.Step(1);
         AssertSeen<GameVisualsManager>(game, c_friendsHat);
-        Assert.True(GameVisualsManager.Instance!.MainCat!.CatItems!.IsItemEquipped(c_ownHat));
+        Assert.True(GameVisualsManager.Instance!.MainCat.CatItems!.IsItemEquipped(c_ownHat));
         game.Picture("clothes-world");
 
         game.Click("clicker");

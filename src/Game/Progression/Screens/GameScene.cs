@@ -16,7 +16,7 @@ public sealed class GameScene : SceneBuilder
         screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
         screen.Menu = LanguagePicker.Create(Kit.Canvas(root, CanvasOrder.Popup));
         var progression = AddFoodStrip(canvas);
-        AddBoss(canvas, progression.FoodStrip!);
+        AddBoss(canvas, progression.FoodStrip);
         AddMapButton(canvas, progression);
 
         CurrencyFrameScreen.Create(root);
@@ -109,7 +109,7 @@ public sealed class GameScene : SceneBuilder
         map.GiftParent = Kit.Picture(look, Middle - 48, Middle - 48, 96, 96, "world/gift").Object;
 
         progression.CurrentWorldProgressionText = Kit.Pill(look, Middle, 145, 108, 31, "pill_light");
-        map.TrophyCountParent = progression.CurrentWorldProgressionText.Object.Parent;
+        map.TrophyCountParent = progression.CurrentWorldProgressionText.Object.Parent!;
         progression.CurrentWorldProgressionParent = map.TrophyCountParent;
         Kit.Badges(map.MapButton);
     }

@@ -5,14 +5,14 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The main screen: everything that is eaten, earned and fought for.</summary>
 public sealed class GameScreen : ScreenBase
 {
-    public UberButton? MenuButton { get; set; }
+    public UberButton MenuButton { get; set; } = null!;
 
     /// <summary>What the menu button opens.</summary>
-    public NestedPopup? Menu { get; set; }
+    public NestedPopup Menu { get; set; } = null!;
 
-    protected override void AddEvents() => MenuButton!.OnButtonPressed += Menu!.OpenScreen;
+    protected override void AddEvents() => MenuButton.OnButtonPressed += Menu.OpenScreen;
 
-    protected override void RemoveEvents() => MenuButton!.OnButtonPressed -= Menu!.OpenScreen;
+    protected override void RemoveEvents() => MenuButton.OnButtonPressed -= Menu.OpenScreen;
 
     protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
 }

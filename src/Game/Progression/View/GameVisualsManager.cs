@@ -23,13 +23,13 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     private readonly List<CatVisualSetup> m_activeCats = [];
     private PoolingSceneObjectSystem? m_catPool;
 
-    public ThemeVisualsManager? ThemeVisualsManager { get; set; }
+    public ThemeVisualsManager ThemeVisualsManager { get; set; } = null!;
 
-    public CatVisualSetup? MainCat { get; set; }
+    public CatVisualSetup MainCat { get; set; } = null!;
 
-    public CatVisualSetup? OpponentCat { get; set; }
+    public CatVisualSetup OpponentCat { get; set; } = null!;
 
-    public CatVisualSetup? FanTemplate { get; set; }
+    public CatVisualSetup FanTemplate { get; set; } = null!;
 
     /// <summary>A seat for each cat that can be hired, by its number.</summary>
     public List<CatLocator> CatLocators { get; } = [];
@@ -39,7 +39,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     /// <summary>Builds what is to be seen, or builds it anew.</summary>
     public void Initialize()
     {
-        ThemeVisualsManager?.Initialize();
+        ThemeVisualsManager.Initialize();
         m_catPool ??= new PoolingSceneObjectSystem(FanTemplate, Object, CatsMadeInAdvance);
         RemoveIdleCats();
         SetupIdleCats();
@@ -51,7 +51,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     {
         foreach (var generator in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
             CreateCatFromGenerator(generator);
-        ThemeVisualsManager?.TurnOnWalls();
+        ThemeVisualsManager.TurnOnWalls();
     }
 
     public CatVisualSetup CreateCatFromGenerator(IdleBaseGenerator generator) => CreateCat(generator.Definition.Index, generator);
@@ -71,7 +71,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     /// <summary>Sends the hired cats home and starts on a fresh plate.</summary>
     public void ResetAll()
     {
-        ThemeVisualsManager?.ResetAll();
+        ThemeVisualsManager.ResetAll();
         RemoveIdleCats();
     }
 
@@ -119,7 +119,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         cat.SetCatStyle(FindStyle(catIndex, generator), generator, s_sortingLayers[locator.RowIndex], ignoreItems: false);
         cat.Object.SetActive(true);
         m_activeCats.Add(cat);
-        ThemeVisualsManager?.TurnOnWalls();
+        ThemeVisualsManager.TurnOnWalls();
         return cat;
     }
 
@@ -159,16 +159,15 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     }
 
     private void OnCatAdversaryChanged(CatStyle style) =>
-        OpponentCat?.SetCatStyle(style, null, MainCatSortingLayer, ignoreItems: false);
+        OpponentCat.SetCatStyle(style, null, MainCatSortingLayer, ignoreItems: false);
 
     private void OnCatStyleChanged(CatStyle style)
     {
         // It is seen already, so the new look may come a moment later.
-        if (MainCat?.Get<CatDrawing>() is { } drawing)
-            drawing.DrawsAhead = true;
+        MainCat.Get<CatDrawing>()!.DrawsAhead = true;
         ShowMainCat(style);
     }
 
-    private void ShowMainCat(CatStyle style) => MainCat?.SetCatStyle(
+    private void ShowMainCat(CatStyle style) => MainCat.SetCatStyle(
         style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
 }

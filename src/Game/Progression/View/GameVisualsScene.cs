@@ -39,7 +39,7 @@ public sealed class GameVisualsScene : SceneBuilder
     private static void AddSprays(SceneObject root, ThemeVisualsManager theme)
     {
         var art = root.Stage.Art;
-        var plate = theme.ItemLocator!;
+        var plate = theme.ItemLocator;
         var crumbs = plate.Add<FoodCrumbParticlesManager>();
         crumbs.ThemeVisualsManager = theme;
         crumbs.ParticleSystem = Sprays.Add(plate, "Crumbs", Sprays.Crumbs(art));

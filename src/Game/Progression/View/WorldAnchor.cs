@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Keeps something on a canvas over a thing of the world.</summary>
 internal sealed class WorldAnchor : Component
 {
-    public SceneObject? Thing { get; set; }
+    public SceneObject Thing { get; set; } = null!;
 
     /// <summary>How far above the thing, in units of the world.</summary>
     public float Height { get; set; }

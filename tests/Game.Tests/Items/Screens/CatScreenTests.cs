@@ -32,7 +32,7 @@ public sealed class CatScreenTests : IDisposable
             look = DefinitionJson.Write(chosen);
             Assert.Equal("CatChoice", chosen.ID);
             Assert.Equal(Looks.PatternTemplates[Own.CatPattern].PrimaryBodyPattern, chosen.PrimaryBodyPattern);
-            Assert.Same(chosen, GameVisualsManager.Instance!.MainCat!.CatStyle);
+            Assert.Same(chosen, GameVisualsManager.Instance!.MainCat.CatStyle);
             m_studio.Game.Play(0.8);
             Assert.True(Screens.IsSceneLoaded(SceneName.CatSelection));
             m_studio.Game.Play(0.6);
@@ -41,7 +41,7 @@ public sealed class CatScreenTests : IDisposable
         using (Start())
         {
             Assert.False(Screens.IsSceneLoaded(SceneName.CatSelection));
-            Assert.Equal(look, DefinitionJson.Write(GameVisualsManager.Instance!.MainCat!.CatStyle!));
+            Assert.Equal(look, DefinitionJson.Write(GameVisualsManager.Instance!.MainCat.CatStyle!));
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class CatScreenTests : IDisposable
             expected.SetColours(
                 Looks.CreatorColours[9], before.SecondaryColour, Looks.CreatorColours[12], before.CheeckAndInnerEarColour, Colour.Black);
             Assert.Equal(DefinitionJson.Write(expected), DefinitionJson.Write(Own.CatStyle!));
-            Assert.Same(Own.CatStyle, GameVisualsManager.Instance!.MainCat!.CatStyle);
+            Assert.Same(Own.CatStyle, GameVisualsManager.Instance!.MainCat.CatStyle);
         }
         using (Start())
         {

@@ -32,9 +32,9 @@ public sealed class GameScreenTests : IDisposable
         World.ProgressSubNodeWithAllGenerators(food / 4);
         m_studio.Game.Play(0.1);
 
-        var bar = m_screen.GetInChildren<ProgressionUI>()!.FoodBar!;
-        Assert.Equal(0.75f, bar.Left!.FillAmount, 3);
-        Assert.EndsWith($">{food * 0.75:0}", bar.Text!.Text);
+        var bar = m_screen.GetInChildren<ProgressionUI>()!.FoodBar;
+        Assert.Equal(0.75f, bar.Left.FillAmount, 3);
+        Assert.EndsWith($">{food * 0.75:0}", bar.Text.Text);
         m_studio.Photograph("game");
     }
 
@@ -46,8 +46,8 @@ public sealed class GameScreenTests : IDisposable
         var bite = World.CurrentProgressionData.GetSubNodeProgressionPercentage();
         for (var i = 0; i < 3; i++)
             World.ProgressSubNodeWithAllGenerators(food / 100);
-        var bar = m_screen.GetInChildren<ProgressionUI>()!.FoodBar!;
-        Assert.Equal(bite, bar.Bite!.FillAmount - bar.Left!.FillAmount, 3);
+        var bar = m_screen.GetInChildren<ProgressionUI>()!.FoodBar;
+        Assert.Equal(bite, bar.Bite.FillAmount - bar.Left.FillAmount, 3);
     }
 
     [Fact]
@@ -87,8 +87,8 @@ public sealed class GameScreenTests : IDisposable
         }
         m_studio.Game.Play(8);
         var fight = m_screen.GetInChildren<BossUI>()!;
-        Assert.True(fight.RemainingTimeParent!.ActiveSelf);
-        Assert.InRange(fight.RemainingTimeBar!.FillAmount, 0.2f, 0.5f);
+        Assert.True(fight.RemainingTimeParent.ActiveSelf);
+        Assert.InRange(fight.RemainingTimeBar.FillAmount, 0.2f, 0.5f);
         m_studio.Photograph("boss-fight");
 
         m_studio.Game.Play(6);
@@ -97,6 +97,6 @@ public sealed class GameScreenTests : IDisposable
         m_studio.Click(540, 330);
         m_studio.Game.Play(2.5);
         Assert.True(World.IsVersingBoss);
-        Assert.False(fight.BossButton!.Object.ActiveSelf);
+        Assert.False(fight.BossButton.Object.ActiveSelf);
     }
 }

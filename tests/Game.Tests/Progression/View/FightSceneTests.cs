@@ -25,7 +25,7 @@ public sealed class FightSceneTests : IDisposable
 
         WorldStudio.World.ProgressSubNodeWithAllGenerators(boss.GetProgressionMax);
         m_studio.Game.Play(0.4);
-        Assert.False(callout.VictoryText!.ActiveSelf);
+        Assert.False(callout.VictoryText.ActiveSelf);
         m_studio.Game.Play(0.2);
         Assert.True(callout.VictoryText.ActiveSelf);
         m_studio.Game.Play(0.8);
@@ -46,7 +46,7 @@ public sealed class FightSceneTests : IDisposable
         StartFight();
         var callout = m_studio.Stage.Find<CompetitionTransitionCallout>()!;
         WorldStudio.World.StartSequence(WorldStudio.World.ForceEndBossProgression(result));
-        Assert.Equal(isCalledOut, callout.DefeatText!.ActiveSelf);
+        Assert.Equal(isCalledOut, callout.DefeatText.ActiveSelf);
         m_studio.Game.Play(1.3);
         Assert.False(callout.DefeatText.ActiveSelf);
         m_studio.Game.Play(1);

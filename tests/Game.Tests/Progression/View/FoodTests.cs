@@ -13,7 +13,7 @@ public sealed class FoodTests : IDisposable
 
     private static ClickerBaseGenerator Player => ClickerEngine.Instance!.BaseClickerGenerator;
 
-    private static FoodItemVisual Food => WorldStudio.Visuals.ThemeVisualsManager!.CurrentFoodItem!;
+    private static FoodItemVisual Food => WorldStudio.Visuals.ThemeVisualsManager.CurrentFoodItem!;
 
     public void Dispose() => m_studio.Dispose();
 
@@ -38,9 +38,12 @@ public sealed class FoodTests : IDisposable
     [Fact]
     public void TheCatEatsAtOnceThenAtMostTenTimesASecondAndForgetsNoBite()
     {
-        var cat = new SceneObject("cat").Add<CatAnimator>();
-        cat.Animator = cat.Object.Add<Animator>();
+        var body = new SceneObject("cat");
+        body.SetActive(false);
+        var cat = body.Add<CatAnimator>();
+        cat.Animator = body.Add<Animator>();
         cat.Initialize(Player);
+        body.SetActive(true);
         for (var i = 0; i < 10; i++)
             App.GameEventManager.GeneratedVisuals(Player);
         Assert.True(Eats());
@@ -55,7 +58,7 @@ public sealed class FoodTests : IDisposable
 
         bool Eats()
         {
-            var eats = cat.Animator!.Value("Eat") > 0;
+            var eats = cat.Animator.Value("Eat") > 0;
             cat.Animator.ResetTrigger("Eat");
             return eats;
         }

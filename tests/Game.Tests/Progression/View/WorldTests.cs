@@ -12,7 +12,7 @@ public sealed class WorldTests : IDisposable
 {
     private readonly WorldStudio m_studio = new();
 
-    private static ThemeVisualsManager Theme => WorldStudio.Visuals.ThemeVisualsManager!;
+    private static ThemeVisualsManager Theme => WorldStudio.Visuals.ThemeVisualsManager;
 
     public void Dispose() => m_studio.Dispose();
 
@@ -149,7 +149,7 @@ public sealed class WorldTests : IDisposable
             App.GameEventManager.Generated(player, i == 15, 1, GenerateType.Basic);
         Assert.Equal(15, numbers.NumberCount);
         var newest = numbers.NumberSpawnLocator!.Children[^1].Get<ProgressionNumberUI>()!;
-        Assert.Equal(ColourManager.GetYellows(2), newest.NumberText!.Colour);
+        Assert.Equal(ColourManager.GetYellows(2), newest.NumberText.Colour);
         Assert.Equal(76, newest.NumberText.FontSize);
         m_studio.Game.Play(0.75);
         Assert.Equal(1, numbers.NumberCount);

@@ -19,23 +19,23 @@ public sealed class BossUI : Component
     private float m_beat;
     private int m_tenthsShown = -1;
 
-    public UberButton? BossButton { get; set; }
+    public UberButton BossButton { get; set; } = null!;
 
     /// <summary>Makes the button jump as long as the player can win.</summary>
-    public Hopping? BossButtonHopping { get; set; }
+    public Hopping BossButtonHopping { get; set; } = null!;
 
-    public UberButton? RetreatButton { get; set; }
+    public UberButton RetreatButton { get; set; } = null!;
 
-    public SceneObject? RemainingTimeParent { get; set; }
+    public SceneObject RemainingTimeParent { get; set; } = null!;
 
     /// <summary>What the panel takes the place of.</summary>
-    public SceneObject? FoodStrip { get; set; }
+    public SceneObject FoodStrip { get; set; } = null!;
 
-    public ImageSlicedFilled? RemainingTimeBar { get; set; }
+    public ImageSlicedFilled RemainingTimeBar { get; set; } = null!;
 
-    public GameText? RemainingTimeText { get; set; }
+    public GameText RemainingTimeText { get; set; } = null!;
 
-    public FoodBar? BossProgressionBar { get; set; }
+    public FoodBar BossProgressionBar { get; set; } = null!;
 
     /// <summary>The player is being told that the rival can be beaten now.</summary>
     public bool IsPromptingPlayer { get; private set; }
@@ -54,8 +54,8 @@ public sealed class BossUI : Component
         bus.OnLoopingSubNode += OnLoopingSubNode;
         bus.OnModeChangeFinished += OnModeChangeFinished;
         bus.OnGeneratedLevelled += OnGeneratorLevelled;
-        BossButton!.OnButtonPressed += StartBoss;
-        RetreatButton!.OnButtonPressed += Retreat;
+        BossButton.OnButtonPressed += StartBoss;
+        RetreatButton.OnButtonPressed += Retreat;
         Initialize();
     }
 
@@ -71,8 +71,8 @@ public sealed class BossUI : Component
         bus.OnLoopingSubNode -= OnLoopingSubNode;
         bus.OnModeChangeFinished -= OnModeChangeFinished;
         bus.OnGeneratedLevelled -= OnGeneratorLevelled;
-        BossButton!.OnButtonPressed -= StartBoss;
-        RetreatButton!.OnButtonPressed -= Retreat;
+        BossButton.OnButtonPressed -= StartBoss;
+        RetreatButton.OnButtonPressed -= Retreat;
     }
 
     private static void Retreat() => World.RetreatFromBoss();
@@ -80,13 +80,13 @@ public sealed class BossUI : Component
     private void Initialize()
     {
         var progression = World.CurrentProgressionData;
-        BossButton!.Object.SetActive(progression.IsBossReady || progression.IsLooping);
+        BossButton.Object.SetActive(progression.IsBossReady || progression.IsLooping);
         CheckCallout();
     }
 
     private void StartBoss()
     {
-        BossButton!.Object.SetActive(false);
+        BossButton.Object.SetActive(false);
         World.StartBossButtonPressed();
     }
 
@@ -94,7 +94,7 @@ public sealed class BossUI : Component
     {
         if (World.IsInBossStartSequence)
             return;
-        BossButton!.Object.SetActive(true);
+        BossButton.Object.SetActive(true);
         CheckCallout();
     }
 
@@ -102,18 +102,18 @@ public sealed class BossUI : Component
 
     private void CheckCallout()
     {
-        if (!BossButton!.Object.ActiveSelf)
+        if (!BossButton.Object.ActiveSelf)
             return;
         IsPromptingPlayer = World.CanBeatBoss();
-        BossButtonHopping!.Enabled = IsPromptingPlayer;
+        BossButtonHopping.Enabled = IsPromptingPlayer;
         BossButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, IsPromptingPlayer);
     }
 
     private void OnBossReady(BossProgression boss)
     {
-        BossButton!.Object.SetActive(false);
-        RemainingTimeParent!.SetActive(true);
-        FoodStrip?.SetActive(false);
+        BossButton.Object.SetActive(false);
+        RemainingTimeParent.SetActive(true);
+        FoodStrip.SetActive(false);
         var place = RemainingTimeParent.Rect;
         Stage.Motions.Play(
             RemainingTimeParent, DropSeconds, way => place.AnchoredPosition = new(0, (1 - way) * DropHeight), Easing.OutBack);
@@ -123,8 +123,8 @@ public sealed class BossUI : Component
 
     private void OnBossStarted(BossProgression boss)
     {
-        BossButton!.Object.SetActive(false);
-        RetreatButton!.Object.SetActive(World.GetCurrentWorldProgression() > ProgressionWhenThePlayerCanRetreat);
+        BossButton.Object.SetActive(false);
+        RetreatButton.Object.SetActive(World.GetCurrentWorldProgression() > ProgressionWhenThePlayerCanRetreat);
     }
 
     private void OnBossEnded(BossResult result) => HideButtons();
@@ -140,29 +140,29 @@ public sealed class BossUI : Component
 
     private void HideButtons()
     {
-        BossButton!.Object.SetActive(false);
-        RetreatButton!.Object.SetActive(false);
+        BossButton.Object.SetActive(false);
+        RetreatButton.Object.SetActive(false);
     }
 
     private void HidePanel()
     {
-        RemainingTimeParent!.SetActive(false);
-        FoodStrip?.SetActive(true);
+        RemainingTimeParent.SetActive(false);
+        FoodStrip.SetActive(true);
     }
 
-    private void ShowProgress(BossProgression boss) => BossProgressionBar!.Show(
+    private void ShowProgress(BossProgression boss) => BossProgressionBar.Show(
         boss.GetProgressionPercentage, boss.GetProgressionPreviousPercentage,
         boss.GetProgressionRemaining, boss.LatestBaseGenerator);
 
     private void ShowTime(BossProgression boss)
     {
         var (seconds, left) = (boss.GetBossTimeCurrent, boss.GetBossTimePercentage);
-        RemainingTimeBar!.FillAmount = left;
+        RemainingTimeBar.FillAmount = left;
         var tenths = (int)MathF.Round(seconds * 10);
         if (tenths != m_tenthsShown)
         {
             m_tenthsShown = tenths;
-            RemainingTimeText!.Text = UtilStringFormator.FormatCompetitionTime(seconds, RemainingTimeText.Colour);
+            RemainingTimeText.Text = UtilStringFormator.FormatCompetitionTime(seconds, RemainingTimeText.Colour);
             RemainingTimeBar.Sprite = Stage.Art.Get(left switch
             {
                 < 0.25f => "ui/progress_fill_alert",
@@ -172,7 +172,7 @@ public sealed class BossUI : Component
         }
 
         var beat = seconds is > 0 and < LastSeconds ? seconds % 1 : 0;
-        RemainingTimeText!.Transform.ScaleTo(1 + BeatScale * beat);
+        RemainingTimeText.Transform.ScaleTo(1 + BeatScale * beat);
         if (beat > m_beat)
             AudioManager.PlayOneShot(TickSound);
         m_beat = beat;

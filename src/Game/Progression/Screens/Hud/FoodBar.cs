@@ -14,11 +14,11 @@ public sealed class FoodBar : Component
     private float m_biteAlpha;
     private double m_shownRemaining = double.NaN;
 
-    public ImageSlicedFilled? Left { get; set; }
+    public ImageSlicedFilled Left { get; set; } = null!;
 
-    public ImageSlicedFilled? Bite { get; set; }
+    public ImageSlicedFilled Bite { get; set; } = null!;
 
-    public GameText? Text { get; set; }
+    public GameText Text { get; set; } = null!;
 
     /// <summary>Alpha that the last bite loses in a second.</summary>
     public float AlphaFadeSpeed { get; set; } = 0.8f;
@@ -32,21 +32,21 @@ public sealed class FoodBar : Component
         var left = 1 - (float)eaten;
         if (eater is ClickerBaseGenerator)
         {
-            Bite!.FillAmount = 1 - (float)eatenBefore;
+            Bite.FillAmount = 1 - (float)eatenBefore;
             m_biteAlpha = 1;
             Fade(0);
         }
         else
         {
-            Bite!.FillAmount -= Left!.FillAmount - left;
+            Bite.FillAmount -= Left.FillAmount - left;
         }
 
-        Left!.FillAmount = left;
+        Left.FillAmount = left;
         // Friends eat in every frame.
         if (Math.Abs(remaining - m_shownRemaining) < remaining * InvisibleShare)
             return;
         m_shownRemaining = remaining;
-        Text!.Text = RichTextIconFormatter.FormatFoodIcon(
+        Text.Text = RichTextIconFormatter.FormatFoodIcon(
             UtilStringFormator.FormatClickerNumber(remaining), withOutline: true, Text.Colour);
     }
 
@@ -59,6 +59,6 @@ public sealed class FoodBar : Component
     private void Fade(float loss)
     {
         m_biteAlpha = Math.Max(0, m_biteAlpha - loss);
-        Bite!.Colour = Colour.White with { A = m_biteAlpha };
+        Bite.Colour = Colour.White with { A = m_biteAlpha };
     }
 }

@@ -8,22 +8,22 @@ public sealed class ProgressionRewardProgressUI : Component
 {
     private const float ShineSeconds = 0.35f;
 
-    public UberButton? MapButton { get; set; }
+    public UberButton MapButton { get; set; } = null!;
 
     /// <summary>Fills around the button.</summary>
-    public Image? ProgressBar { get; set; }
+    public Image ProgressBar { get; set; } = null!;
 
-    public SceneObject? TrophyIcon { get; set; }
+    public SceneObject TrophyIcon { get; set; } = null!;
 
-    public SceneObject? TrophyCountParent { get; set; }
+    public SceneObject TrophyCountParent { get; set; } = null!;
 
-    public SceneObject? GiftParent { get; set; }
+    public SceneObject GiftParent { get; set; } = null!;
 
     /// <summary>Turns behind the present.</summary>
-    public SceneObject? GiftGlow { get; set; }
+    public SceneObject GiftGlow { get; set; } = null!;
 
     /// <summary>Wanders over the button while a present waits.</summary>
-    public UIGradientRotator? Shimmer { get; set; }
+    public UIGradientRotator Shimmer { get; set; } = null!;
 
     private static bool HasMap => SceneStateManager.Instance?.GetScene(SceneName.Map) is not null;
 
@@ -31,7 +31,7 @@ public sealed class ProgressionRewardProgressUI : Component
     {
         App.UIEventManager.OnWorldProgressionUIRefresh += Refresh;
         App.GameEventManager.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
-        MapButton!.OnButtonPressed += OpenMap;
+        MapButton.OnButtonPressed += OpenMap;
         if (FlyingTrophyManager.Instance is { } trophies)
             trophies.TrophyDestination = TrophyIcon;
         MapButton.ToggleButtonComponent(HasMap);
@@ -42,7 +42,7 @@ public sealed class ProgressionRewardProgressUI : Component
     {
         App.UIEventManager.OnWorldProgressionUIRefresh -= Refresh;
         App.GameEventManager.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
-        MapButton!.OnButtonPressed -= OpenMap;
+        MapButton.OnButtonPressed -= OpenMap;
     }
 
     private static void OpenMap()
@@ -61,16 +61,16 @@ public sealed class ProgressionRewardProgressUI : Component
             return;
         // A present that can't be fetched yet is not announced.
         var isAvailable = HasMap && track.GetNextAvailableRewardDefinition() is not null;
-        MapButton!.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isAvailable);
-        GiftParent!.SetActive(isAvailable);
-        GiftGlow!.SetActive(isAvailable);
-        Shimmer!.Enabled = Shimmer.Gradient!.Enabled = isAvailable;
-        TrophyIcon!.SetActive(!isAvailable);
-        TrophyCountParent!.SetActive(!isAvailable);
-        ProgressBar!.FillAmount = (float)track.GetProgressionPercentage();
+        MapButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isAvailable);
+        GiftParent.SetActive(isAvailable);
+        GiftGlow.SetActive(isAvailable);
+        Shimmer.Enabled = Shimmer.Gradient!.Enabled = isAvailable;
+        TrophyIcon.SetActive(!isAvailable);
+        TrophyCountParent.SetActive(!isAvailable);
+        ProgressBar.FillAmount = (float)track.GetProgressionPercentage();
         Shine();
     }
 
     private void Shine() => Stage.Motions.Play(
-        ProgressBar!, ShineSeconds, way => ProgressBar!.Transform.ScaleTo(1 + 0.08f * MathF.Sin(way * MathF.PI)));
+        ProgressBar, ShineSeconds, way => ProgressBar.Transform.ScaleTo(1 + 0.08f * MathF.Sin(way * MathF.PI)));
 }

@@ -11,19 +11,21 @@ public sealed class ProgressionUI : Component
     private (double Done, double Count) m_shownNodes;
 
     /// <summary>The bar with all that belongs to it.</summary>
-    public SceneObject? FoodStrip { get; set; }
+    public SceneObject FoodStrip { get; set; } = null!;
 
-    public FoodBar? FoodBar { get; set; }
+    public FoodBar FoodBar { get; set; } = null!;
 
     /// <summary>"7 / 10": the food items of the district.</summary>
-    public GameText? NodeProgressionText { get; set; }
+    public GameText NodeProgressionText { get; set; } = null!;
 
-    public SceneObject? NodeProgressionParent { get; set; }
+    public SceneObject NodeProgressionParent { get; set; } = null!;
 
     /// <summary>"x96": the districts.</summary>
-    public GameText? CurrentWorldProgressionText { get; set; }
+    public GameText CurrentWorldProgressionText { get; set; } = null!;
 
-    public SceneObject? CurrentWorldProgressionParent { get; set; }
+    public SceneObject CurrentWorldProgressionParent { get; set; } = null!;
+
+    private static WorldProgressionManager World => WorldProgressionManager.Instance!;
 
     protected override void OnEnable()
     {
@@ -34,8 +36,7 @@ public sealed class ProgressionUI : Component
         bus.OnModeChangeStarted += OnModeChangeStarted;
         App.UIEventManager.OnWorldProgressionUIRefresh += RefreshDistrict;
 
-        if (WorldProgressionManager.Instance is { } world)
-            RefreshProgress(world.CurrentProgressionData);
+        RefreshProgress(World.CurrentProgressionData);
         RefreshDistrict();
     }
 
@@ -51,31 +52,28 @@ public sealed class ProgressionUI : Component
 
     private void RefreshProgress(ProgressionData progression)
     {
-        FoodBar?.Show(
+        FoodBar.Show(
             progression.GetSubNodeProgressionPercentage(), progression.GetPreviousSubNodeProgressionPercentage(),
             progression.GetRemainingSubNodeProgression(), progression.LatestBaseGenerator);
         (double Done, double Count) nodes = (Math.Min(progression.Node, progression.NodeMax + 1), progression.NodeMax + 1);
         if (nodes == m_shownNodes)
             return;
         m_shownNodes = nodes;
-        NodeProgressionText!.Text = UtilStringFormator.ValueDivider(nodes.Done, nodes.Count, true);
+        NodeProgressionText.Text = UtilStringFormator.ValueDivider(nodes.Done, nodes.Count, true);
     }
 
-    private void RefreshDistrict()
-    {
-        if (CurrentWorldProgressionText != null && WorldProgressionManager.Instance is { } world)
-            CurrentWorldProgressionText.Text = $"x{world.GetCurrentWorldProgression():0}";
-    }
+    private void RefreshDistrict() =>
+        CurrentWorldProgressionText.Text = $"x{World.GetCurrentWorldProgression():0}";
 
-    private void HideNodes(BossProgression boss) => NodeProgressionParent?.SetActive(false);
+    private void HideNodes(BossProgression boss) => NodeProgressionParent.SetActive(false);
 
-    private void ShowNodes() => NodeProgressionParent?.SetActive(ModeManager.Current != ModeType.DailyDonut);
+    private void ShowNodes() => NodeProgressionParent.SetActive(ModeManager.Current != ModeType.DailyDonut);
 
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
     {
         RefreshDistrict();
         var isDistrictShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
-        NodeProgressionParent?.SetActive(isDistrictShown);
-        CurrentWorldProgressionParent?.SetActive(isDistrictShown);
+        NodeProgressionParent.SetActive(isDistrictShown);
+        CurrentWorldProgressionParent.SetActive(isDistrictShown);
     }
 }

@@ -18,25 +18,25 @@ public sealed class OfflineEarningsScreen : ScreenBase
 
     private double m_shownEarnings;
 
-    public UberButton? CollectButton { get; set; }
+    public UberButton CollectButton { get; set; } = null!;
 
-    public UberButton? DoubleCollectButton { get; set; }
+    public UberButton DoubleCollectButton { get; set; } = null!;
 
     /// <summary>The time, the amount and what belongs to them.</summary>
-    public RectTransform? Summary { get; set; }
+    public RectTransform Summary { get; set; } = null!;
 
-    public GameText? AwayTimeText { get; set; }
+    public GameText AwayTimeText { get; set; } = null!;
 
-    public GameText? EarningsText { get; set; }
+    public GameText EarningsText { get; set; } = null!;
 
-    public GameText? MultiplierBonusText { get; set; }
+    public GameText MultiplierBonusText { get; set; } = null!;
 
-    public SceneObject? MultiplierBonusParent { get; set; }
+    public SceneObject MultiplierBonusParent { get; set; } = null!;
 
     /// <summary>The mark that the amount is doubled.</summary>
-    public SceneObject? MultiplierActiveParent { get; set; }
+    public SceneObject MultiplierActiveParent { get; set; } = null!;
 
-    internal NightPicture? Picture { get; set; }
+    internal NightPicture Picture { get; set; } = null!;
 
     private static OfflineEarningsManager Earnings => OfflineEarningsManager.Instance!;
 
@@ -49,16 +49,16 @@ public sealed class OfflineEarningsScreen : ScreenBase
     protected override void AddEvents()
     {
         App.GameStateManager.PauseGame(true);
-        CollectButton!.OnButtonPressed += Collect;
-        DoubleCollectButton!.OnButtonPressed += StartDoubling;
+        CollectButton.OnButtonPressed += Collect;
+        DoubleCollectButton.OnButtonPressed += StartDoubling;
         Earnings.OnEarningsMultiplied += ShowMultiplied;
         App.GameEventManager.OnRewardedAdAvailabilityChanged += ShowPrice;
     }
 
     protected override void RemoveEvents()
     {
-        CollectButton!.OnButtonPressed -= Collect;
-        DoubleCollectButton!.OnButtonPressed -= StartDoubling;
+        CollectButton.OnButtonPressed -= Collect;
+        DoubleCollectButton.OnButtonPressed -= StartDoubling;
         // The whole game may be closing.
         if (OfflineEarningsManager.Instance is { } earnings)
             earnings.OnEarningsMultiplied -= ShowMultiplied;
@@ -69,13 +69,13 @@ public sealed class OfflineEarningsScreen : ScreenBase
     {
         Earnings.CalculateOfflineEarnings();
         Earnings.FreezeOfflineEarnings();
-        Picture?.Show(ClickerEngine.Instance!.BaseIdleGenerators);
-        LocalizationUtil.GetLocalised(AwayTimeText!).SetText(
-            "OfflineAway", UtilStringFormator.FormatTime(Earnings.SecondsAwayUI, AwayTimeText!.Colour));
+        Picture.Show(ClickerEngine.Instance!.BaseIdleGenerators);
+        LocalizationUtil.GetLocalised(AwayTimeText).SetText(
+            "OfflineAway", UtilStringFormator.FormatTime(Earnings.SecondsAwayUI, AwayTimeText.Colour));
         ShowAmounts();
-        MultiplierActiveParent!.SetActive(false);
-        DoubleCollectButton!.SetDynamicAdCost();
-        CollectButton!.SetButtonState(ButtonState.Standard);
+        MultiplierActiveParent.SetActive(false);
+        DoubleCollectButton.SetDynamicAdCost();
+        CollectButton.SetButtonState(ButtonState.Standard);
         CTAAnalytics.Send("offline_earnings", "double_earnings", CountType.Impression);
         AudioManager.PlayOneShot(EarningsSFX);
     }
@@ -91,23 +91,23 @@ public sealed class OfflineEarningsScreen : ScreenBase
         Stage.Motions.Play(this, CountSeconds, way =>
         {
             m_shownEarnings = from + (to - from) * way;
-            EarningsText!.Text = Coins(m_shownEarnings);
+            EarningsText.Text = Coins(m_shownEarnings);
         });
         var hasBonus = Earnings.EarningsAmountBonus > 0;
-        MultiplierBonusParent!.SetActive(hasBonus);
-        Summary!.PlaceFromTop(0, hasBonus ? 0 : RoomWithoutBonus, Summary.Size.X, Summary.Size.Y);
-        MultiplierBonusText!.Text = Coins(Earnings.EarningsAmountBonus);
+        MultiplierBonusParent.SetActive(hasBonus);
+        Summary.PlaceFromTop(0, hasBonus ? 0 : RoomWithoutBonus, Summary.Size.X, Summary.Size.Y);
+        MultiplierBonusText.Text = Coins(Earnings.EarningsAmountBonus);
     }
 
-    private void ShowPrice(bool isAvailable) => DoubleCollectButton!.SetDynamicAdCost();
+    private void ShowPrice(bool isAvailable) => DoubleCollectButton.SetDynamicAdCost();
 
     private void ShowMultiplied()
     {
-        DoubleCollectButton!.Object.SetActive(false);
-        CollectButton!.Rect.PlaceFromTop(212, 806, 480, 140);
+        DoubleCollectButton.Object.SetActive(false);
+        CollectButton.Rect.PlaceFromTop(212, 806, 480, 140);
         CollectButton.SetButtonState(ButtonState.CTA);
         ShowAmounts();
-        MultiplierActiveParent!.SetActive(true);
+        MultiplierActiveParent.SetActive(true);
         Stage.Motions.Play(
             MultiplierActiveParent, StampSeconds,
             way => MultiplierActiveParent.Transform.LocalScale = new Vector2(2 - way), Easing.InQuad);

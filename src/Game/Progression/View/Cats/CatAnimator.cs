@@ -22,7 +22,7 @@ public class CatAnimator : Component
     private float m_eatTime;
     private bool m_delayedEat;
 
-    public Animator? Animator { get; set; }
+    public Animator Animator { get; set; } = null!;
 
     public void Initialize(BaseGenerator? generator)
     {
@@ -30,26 +30,23 @@ public class CatAnimator : Component
         m_isClickerCat = generator is ClickerBaseGenerator;
     }
 
-    public void TriggerCheer() => Animator?.SetTrigger(CheerTrigger);
+    public void TriggerCheer() => Animator.SetTrigger(CheerTrigger);
 
     /// <summary>Jumps for joy as long as a fight's end is called out.</summary>
-    public void TriggerRejoicing() => Animator?.SetTrigger(RejoiceTrigger);
+    public void TriggerRejoicing() => Animator.SetTrigger(RejoiceTrigger);
 
-    public void SetCryingAnimation(bool cry) => Animator?.SetBool(CryingBool, cry);
+    public void SetCryingAnimation(bool cry) => Animator.SetBool(CryingBool, cry);
 
     public void OnSkillApplied(Skill skill, bool isPlayerSkill)
     {
         if (isPlayerSkill && skill.Definition.ID == SkillWithAPose)
-            Animator?.SetTrigger(SkillTrigger);
+            Animator.SetTrigger(SkillTrigger);
     }
 
     protected override void OnEnable()
     {
-        if (Animator is { } animator)
-        {
-            animator.Play(CatClips.Blink, layer: 1);
-            animator.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
-        }
+        Animator.Play(CatClips.Blink, layer: 1);
+        Animator.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
         if (App.Instance is not null)
             AddEvents();
     }
@@ -93,13 +90,13 @@ public class CatAnimator : Component
         if (m_delayedEat)
             return;
         m_eatTime = EatTimeMaxFrequency;
-        Animator?.SetTrigger(EatTrigger);
+        Animator.SetTrigger(EatTrigger);
     }
 
     protected virtual void OnFoodItemStateChanged(FoodItem item)
     {
         if (m_isClickerCat)
-            Animator?.SetTrigger(EatTrigger);
+            Animator.SetTrigger(EatTrigger);
     }
 
     protected virtual void OnBossEnded(BossResult result)

@@ -16,7 +16,7 @@ public sealed class CatFanAnimator : Component
 
     private BaseGenerator? m_generator;
 
-    public ClipPlayer? Animation { get; set; }
+    public ClipPlayer Animation { get; set; } = null!;
 
     public void Initialize(BaseGenerator? generator) => m_generator = generator;
 
@@ -30,15 +30,12 @@ public sealed class CatFanAnimator : Component
 
     protected override void OnEnable()
     {
-        if (Animation is { } animation)
-        {
-            // Neighbours must not breathe and blink in step.
-            animation.Play(CatClips.Idle);
-            animation.Play(CatClips.Blink, layer: 1);
-            animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Idle).Length);
-            animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
-            animation.Speed = 0.9f + Stage.Random.NextSingle() * 0.2f;
-        }
+        // Neighbours must not breathe and blink in step.
+        Animation.Play(CatClips.Idle);
+        Animation.Play(CatClips.Blink, layer: 1);
+        Animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Idle).Length);
+        Animation.Seek(Stage.Random.NextSingle() * CatMovements.Clips.Get(CatClips.Blink).Length, layer: 1);
+        Animation.Speed = 0.9f + Stage.Random.NextSingle() * 0.2f;
         if (App.Instance is null)
             return;
         App.GameEventManager.OnGeneratedVisuals += OnGenerated;
@@ -67,8 +64,8 @@ public sealed class CatFanAnimator : Component
 
     private void PlayThenIdle(string clip)
     {
-        Animation?.CrossFade(clip, Fade);
-        Animation?.CrossFadeQueued(GetIdleAnimation(), Fade);
+        Animation.CrossFade(clip, Fade);
+        Animation.CrossFadeQueued(GetIdleAnimation(), Fade);
     }
 
     private string Pick(string[] clips) => clips[Stage.Random.Next(clips.Length)];

@@ -17,20 +17,19 @@ public sealed class CoinStackUI : Component
 
     public int Section { get; private set; }
 
-    public UberButton? CoinstackButton { get; set; }
+    public UberButton CoinstackButton { get; set; } = null!;
 
     public string ClaimSFX { get; set; } = "";
 
     /// <summary>Rises from the table with what was swept up.</summary>
-    public FloatingTextAnimator? SweptText { get; set; }
+    public FloatingTextAnimator SweptText { get; set; } = null!;
 
     public void SetSection(int section) => Section = section;
 
     /// <summary>Says what was swept up. What follows while the text still rises is added to it.</summary>
     public void ShowSwept(double value)
     {
-        if (SweptText is not { } text)
-            return;
+        var text = SweptText;
         m_swept = text.Object.ActiveSelf ? m_swept + value : value;
         text.Get<GameText>()!.Text = RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft)
             + LocalizationUtil.GetLocalization("PlusValue", UtilStringFormator.FormatClickerNumber(m_swept));
@@ -39,17 +38,9 @@ public sealed class CoinStackUI : Component
         text.Trigger();
     }
 
-    protected override void OnEnable()
-    {
-        if (CoinstackButton is { } button)
-            button.OnButtonPressed += OnPressed;
-    }
+    protected override void OnEnable() => CoinstackButton.OnButtonPressed += OnPressed;
 
-    protected override void OnDisable()
-    {
-        if (CoinstackButton is { } button)
-            button.OnButtonPressed -= OnPressed;
-    }
+    protected override void OnDisable() => CoinstackButton.OnButtonPressed -= OnPressed;
 
     private void OnPressed()
     {

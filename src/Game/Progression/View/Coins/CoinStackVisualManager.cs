@@ -14,7 +14,7 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
     private readonly List<CoinStackVisual> m_activeCoinStackVisuals = [];
     private PoolingSceneObjectSystem? m_coinStackPool;
 
-    public CoinStackVisual? CoinStackVisualTemplate { get; set; }
+    public CoinStackVisual CoinStackVisualTemplate { get; set; } = null!;
 
     /// <summary>At least seven for each side.</summary>
     public List<CoinStackVisualLocator> CoinStackLocators { get; } = [];

@@ -9,10 +9,10 @@ public sealed class CelebrationParticleManager : Component
 {
     private PoolingParticleSystem? m_competitionWinningParticlePool;
 
-    public ParticleSystem? CompetitionWinningParticle { get; set; }
+    public ParticleSystem CompetitionWinningParticle { get; set; } = null!;
 
     protected override void OnStart() =>
-        m_competitionWinningParticlePool = new PoolingParticleSystem(CompetitionWinningParticle!, 1);
+        m_competitionWinningParticlePool = new PoolingParticleSystem(CompetitionWinningParticle, 1);
 
     protected override void OnEnable()
     {

@@ -16,13 +16,13 @@ public sealed class CompetitionTransitionCallout : Component
 
     private static readonly Curve s_pop = new(new(0, 0.4f), new(0.6f, 1.1f), new(1, 1));
 
-    public SceneObject? ReadyText { get; set; }
+    public SceneObject ReadyText { get; set; } = null!;
 
-    public SceneObject? GoText { get; set; }
+    public SceneObject GoText { get; set; } = null!;
 
-    public SceneObject? DefeatText { get; set; }
+    public SceneObject DefeatText { get; set; } = null!;
 
-    public SceneObject? VictoryText { get; set; }
+    public SceneObject VictoryText { get; set; } = null!;
 
     public string ReadySFX { get; set; } = "";
 
@@ -42,14 +42,14 @@ public sealed class CompetitionTransitionCallout : Component
 
     public void ShowGo()
     {
-        ReadyText?.SetActive(false);
+        ReadyText.SetActive(false);
         Show(GoText);
         AudioManager.PlayOneShot(GoSFX);
     }
 
     public void CompetitionStarted(BossProgression bossProgression)
     {
-        GoText?.SetActive(false);
+        GoText.SetActive(false);
         AudioManager.PlayOneShot(CompetitionStartedSFX);
     }
 
@@ -59,7 +59,7 @@ public sealed class CompetitionTransitionCallout : Component
         AudioManager.PlayOneShot(VictorySFX);
         Show(VictoryText);
         yield return Wait.Seconds(VictorySeconds);
-        VictoryText?.SetActive(false);
+        VictoryText.SetActive(false);
     }
 
     public IEnumerator Defeated()
@@ -67,7 +67,7 @@ public sealed class CompetitionTransitionCallout : Component
         AudioManager.PlayOneShot(DefeatSFX);
         Show(DefeatText);
         yield return Wait.Seconds(DefeatSeconds);
-        DefeatText?.SetActive(false);
+        DefeatText.SetActive(false);
     }
 
     protected override void OnEnable()
@@ -96,10 +96,8 @@ public sealed class CompetitionTransitionCallout : Component
             StartSequence(Defeated());
     }
 
-    private void Show(SceneObject? text)
+    private void Show(SceneObject text)
     {
-        if (text is null)
-            return;
         text.SetActive(true);
         Stage.Motions.Play(
             text, PopSeconds, time => text.Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);

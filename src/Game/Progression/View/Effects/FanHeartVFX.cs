@@ -12,13 +12,13 @@ public sealed class FanHeartVFX : Component
 
     private BuffListener? m_buffListener;
 
-    public ParticleSystem? ParticleSystem { get; set; }
+    public ParticleSystem ParticleSystem { get; set; } = null!;
 
-    public CatVisualSetup? CatVisualSetup { get; set; }
+    public CatVisualSetup CatVisualSetup { get; set; } = null!;
 
-    public void StartParticles() => ParticleSystem?.Play();
+    public void StartParticles() => ParticleSystem.Play();
 
-    public void StopParticles() => ParticleSystem?.Stop();
+    public void StopParticles() => ParticleSystem.Stop();
 
     protected override void OnEnable()
     {
@@ -28,8 +28,8 @@ public sealed class FanHeartVFX : Component
             m_buffListener.OnBuffAdded += StartParticles;
             m_buffListener.OnBuffRemoved += StopParticles;
         }
-        if (ParticleSystem is not null && CatVisualSetup is { SortingLayerName.Length: > 0 } cat)
-            ParticleSystem.SortingLayer = cat.SortingLayerName;
+        if (CatVisualSetup.SortingLayerName is { Length: > 0 } row)
+            ParticleSystem.SortingLayer = row;
     }
 
     protected override void OnDisable()

@@ -13,9 +13,9 @@ public sealed class InputVFX : Component
     private PoolingParticleSystem? m_poolingParticleSystemSkill;
     private BuffListener? m_buffListener;
 
-    public ParticleSystem? InputParticleSystem { get; set; }
+    public ParticleSystem InputParticleSystem { get; set; } = null!;
 
-    public ParticleSystem? InputParticleSystemSkill { get; set; }
+    public ParticleSystem InputParticleSystemSkill { get; set; } = null!;
 
     public void PlayerTouchedScreen(PointerPress touch)
     {
@@ -31,8 +31,8 @@ public sealed class InputVFX : Component
 
     protected override void OnStart()
     {
-        m_poolingParticleSystem = new PoolingParticleSystem(InputParticleSystem!, BurstsMadeInAdvance);
-        m_poolingParticleSystemSkill = new PoolingParticleSystem(InputParticleSystemSkill!, BurstsMadeInAdvance);
+        m_poolingParticleSystem = new PoolingParticleSystem(InputParticleSystem, BurstsMadeInAdvance);
+        m_poolingParticleSystemSkill = new PoolingParticleSystem(InputParticleSystemSkill, BurstsMadeInAdvance);
     }
 
     protected override void OnUpdate()

@@ -9,11 +9,11 @@ public sealed class PartyTimeParticles : Component
 {
     private const string c_skillID = "Skill_1";
 
-    public ParticleSystem? ParticleSystem { get; set; }
+    public ParticleSystem ParticleSystem { get; set; } = null!;
 
-    public void StartParticles() => ParticleSystem?.Play();
+    public void StartParticles() => ParticleSystem.Play();
 
-    public void StopParticles() => ParticleSystem?.Stop();
+    public void StopParticles() => ParticleSystem.Stop();
 
     protected override void OnEnable()
     {

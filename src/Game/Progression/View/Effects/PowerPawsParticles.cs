@@ -10,11 +10,11 @@ public sealed class PowerPawsParticles : Component
 
     private BuffListener? m_buffListener;
 
-    public ParticleSystem? ParticleSystem { get; set; }
+    public ParticleSystem ParticleSystem { get; set; } = null!;
 
-    public void StartParticles() => ParticleSystem?.Play();
+    public void StartParticles() => ParticleSystem.Play();
 
-    public void StopParticles() => ParticleSystem?.Stop();
+    public void StopParticles() => ParticleSystem.Stop();
 
     protected override void OnEnable()
     {

@@ -11,11 +11,11 @@ public sealed class ProgressionTapParticles : Component
 
     private PoolingParticleSystem? m_particlePool;
 
-    public ParticleSystem? ParticleSystem { get; set; }
+    public ParticleSystem ParticleSystem { get; set; } = null!;
 
     public void SpawnParticle() => m_particlePool?.SpawnParticleSystem();
 
-    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem!, BurstsMadeInAdvance);
+    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, BurstsMadeInAdvance);
 
     protected override void OnEnable() => App.GameEventManager.OnGenerated += OnGenerated;
 

@@ -25,11 +25,11 @@ internal static class FightScenes
         var opponent = rival.Add<OpponentCat>();
         opponent.FoodItemLocator = plate;
         opponent.ThemeVisualsManager = theme;
-        opponent.CatAnimator = visuals.OpponentCat.Get<CatOpponentAnimator>();
+        opponent.CatAnimator = visuals.OpponentCat.Get<CatOpponentAnimator>()!;
         opponent.CrumbParticleManager = crumbs;
         opponent.CryingLoop = "cat/crying";
 
-        var stage = new FightStage(seat, theme.ItemLocator!, rival, rivalSeat, plate);
+        var stage = new FightStage(seat, theme.ItemLocator, rival, rivalSeat, plate);
         var scenes = Scenery.New("Timelines", root);
         scenes.SetActive(false);
         var manager = scenes.Add<GameplayTimelineManager>();
@@ -39,7 +39,7 @@ internal static class FightScenes
             .During(0, WayInSeconds, stage.MakeRoom, Easing.OutBack)
             .During(0.1f, 0.1f + WayInSeconds, stage.BringRival, Easing.InOutSine);
         manager.BossVictory = Leave(New("Victory", scenes), stage, 1.2f)
-            .At(0.05f, () => opponent.CatAnimator!.SetCryingAnimation(true));
+            .At(0.05f, () => opponent.CatAnimator.SetCryingAnimation(true));
         manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f)
             .At(0, () => Cry(true))
             .At(1.25f, () => Cry(false));
@@ -47,7 +47,7 @@ internal static class FightScenes
         scenes.SetActive(true);
         return manager;
 
-        void Cry(bool cries) => visuals.MainCat!.Get<CatAnimator>()!.SetCryingAnimation(cries);
+        void Cry(bool cries) => visuals.MainCat.Get<CatAnimator>()!.SetCryingAnimation(cries);
     }
 
     private static Timeline New(string name, SceneObject parent)

@@ -6,13 +6,13 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Plays the scenes around fights and the crowning.</summary>
 public sealed class GameplayTimelineManager : Component
 {
-    public Timeline? BossIntro { get; set; }
+    public Timeline BossIntro { get; set; } = null!;
 
-    public Timeline? BossVictory { get; set; }
+    public Timeline BossVictory { get; set; } = null!;
 
-    public Timeline? BossDefeat { get; set; }
+    public Timeline BossDefeat { get; set; } = null!;
 
-    public Timeline? BossPrestige { get; set; }
+    public Timeline BossPrestige { get; set; } = null!;
 
     public void PlayBossIntro()
     {
@@ -44,7 +44,7 @@ public sealed class GameplayTimelineManager : Component
     protected override void OnEnable()
     {
         PlayBossIntro();
-        BossIntro?.Stop();
+        BossIntro.Stop();
         var bus = App.GameEventManager;
         bus.OnBossReady += OnBossReady;
         bus.OnBossEnded += OnBossEnded;
@@ -59,13 +59,13 @@ public sealed class GameplayTimelineManager : Component
         bus.OnPrestigeSequenceStart -= PlayPrestige;
     }
 
-    private static void Play(Timeline? timeline)
+    private static void Play(Timeline timeline)
     {
-        timeline?.Object.SetActive(true);
-        timeline?.Play();
+        timeline.Object.SetActive(true);
+        timeline.Play();
     }
 
-    private static void Hide(Timeline? timeline) => timeline?.Object.SetActive(false);
+    private static void Hide(Timeline timeline) => timeline.Object.SetActive(false);
 
     private void OnBossReady(BossProgression boss) => PlayBossIntro();
 

@@ -13,13 +13,13 @@ public sealed class FoodCrumbParticlesManager : Component
     private Gradient m_colours = new(Colour.White);
     private FoodItem? m_colouredFor;
 
-    public ThemeVisualsManager? ThemeVisualsManager { get; set; }
+    public ThemeVisualsManager ThemeVisualsManager { get; set; } = null!;
 
     public bool IsOpponent { get; set; }
 
-    public ParticleSystem? ParticleSystem { get; set; }
+    public ParticleSystem ParticleSystem { get; set; } = null!;
 
-    public FoodItemVisual? GetCurrentItem => ThemeVisualsManager?.CurrentFoodItem;
+    public FoodItemVisual? GetCurrentItem => ThemeVisualsManager.CurrentFoodItem;
 
     public void SpawnParticle()
     {
@@ -45,7 +45,7 @@ public sealed class FoodCrumbParticlesManager : Component
         App.GameEventManager.OnFoodItemStateChanged -= OnFoodItemStateChanged;
     }
 
-    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem!, BurstsMadeInAdvance);
+    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, BurstsMadeInAdvance);
 
     private void OnGenerated(BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
     {

@@ -22,9 +22,9 @@ public sealed class FoodItemAnimation : Component
     /// <summary>How far a squash must have come before the next bite may start it anew.</summary>
     public float ReanimateTheshold { get; set; } = 0.5f;
 
-    public SceneObject? ScaleParent { get; set; }
+    public SceneObject ScaleParent { get; set; } = null!;
 
-    public FoodItemVisual? FoodItem { get; set; }
+    public FoodItemVisual FoodItem { get; set; } = null!;
 
     public float CurrentTime => m_currentTime;
 
@@ -48,8 +48,7 @@ public sealed class FoodItemAnimation : Component
         m_currentTime = Math.Min(m_currentTime + Stage.Time.Delta * AnimationSpeed, 1);
         if (!ShouldAnimate)
             return;
-        if (ScaleParent is { } plate)
-            plate.Transform.LocalScale = new Vector2(s_width.Evaluate(m_currentTime), s_height.Evaluate(m_currentTime));
+        ScaleParent.Transform.LocalScale = new Vector2(s_width.Evaluate(m_currentTime), s_height.Evaluate(m_currentTime));
         m_finishedAnimating = m_currentTime >= 1;
     }
 

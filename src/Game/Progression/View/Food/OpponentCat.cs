@@ -15,13 +15,13 @@ public sealed class OpponentCat : Component
     private PlayingSound? m_cryingEvent;
     private float m_currentEatTime;
 
-    public SceneObject? FoodItemLocator { get; set; }
+    public SceneObject FoodItemLocator { get; set; } = null!;
 
-    public ThemeVisualsManager? ThemeVisualsManager { get; set; }
+    public ThemeVisualsManager ThemeVisualsManager { get; set; } = null!;
 
-    public CatOpponentAnimator? CatAnimator { get; set; }
+    public CatOpponentAnimator CatAnimator { get; set; } = null!;
 
-    public FoodCrumbParticlesManager? CrumbParticleManager { get; set; }
+    public FoodCrumbParticlesManager CrumbParticleManager { get; set; } = null!;
 
     public string CryingLoop { get; set; } = "";
 
@@ -33,15 +33,15 @@ public sealed class OpponentCat : Component
 
     public void SetFoodItem()
     {
-        var food = ThemeVisualsManager?.CurrentFoodItem?.Food;
-        m_foodItem = food is null ? null : ThemeVisualsManager!.GetFoodItemByTemplate(food, FoodItemLocator!);
+        var food = ThemeVisualsManager.CurrentFoodItem?.Food;
+        m_foodItem = food is null ? null : ThemeVisualsManager.GetFoodItemByTemplate(food, FoodItemLocator);
         m_foodItem?.SetIsOpponentsFood(true);
         m_foodItem?.Initialize();
     }
 
     public void RemoveFoodItem()
     {
-        ThemeVisualsManager?.RemoveFoodItem(m_foodItem);
+        ThemeVisualsManager.RemoveFoodItem(m_foodItem);
         m_foodItem = null;
     }
 
@@ -60,8 +60,8 @@ public sealed class OpponentCat : Component
     public void PlayEatAnimation()
     {
         m_foodItem?.FoodItemAnimation?.AnimateOpponentFood();
-        CatAnimator?.PlayEatAnimation();
-        CrumbParticleManager?.SpawnParticle();
+        CatAnimator.PlayEatAnimation();
+        CrumbParticleManager.SpawnParticle();
     }
 
     protected override void OnEnable()
@@ -98,7 +98,7 @@ public sealed class OpponentCat : Component
     private void SetCrying(bool isCrying)
     {
         IsCrying = isCrying;
-        CatAnimator?.SetCryingAnimation(isCrying);
+        CatAnimator.SetCryingAnimation(isCrying);
         SetCryingAudio(isCrying);
     }
 }

@@ -17,10 +17,10 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
 
     public bool IsFlying { get; private set; }
 
-    public SceneObject? FlyingTrophy { get; set; }
+    public SceneObject FlyingTrophy { get; set; } = null!;
 
     /// <summary>Asked in every frame, so it may move.</summary>
-    public SceneObject? TrophyDestination { get; set; }
+    public SceneObject TrophyDestination { get; set; } = null!;
 
     public void PlayTrophySequence()
     {
@@ -30,7 +30,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
             : Vector2.Zero;
         m_currentTime = 0;
         IsFlying = true;
-        FlyingTrophy!.Transform.Position = m_startingPoint;
+        FlyingTrophy.Transform.Position = m_startingPoint;
         FlyingTrophy.Transform.ScaleTo(1);
         FlyingTrophy.SetActive(true);
     }
@@ -38,7 +38,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
     public void EndFlyingSequence()
     {
         IsFlying = false;
-        FlyingTrophy?.SetActive(false);
+        FlyingTrophy.SetActive(false);
         App.UIEventManager.WorldProgressionUIRefresh();
         App.UIEventManager.TrophyGainedTutorial();
     }
@@ -52,8 +52,8 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
         if (!IsFlying || GameCamera.Instance?.Camera is null)
             return;
         m_currentTime = Math.Clamp(m_currentTime + Stage.Time.Delta * MovementSpeed, 0, 1);
-        FlyingTrophy!.Transform.Position =
-            Vector2.Lerp(m_startingPoint, TrophyDestination!.Transform.Position, s_way.Evaluate(m_currentTime));
+        FlyingTrophy.Transform.Position =
+            Vector2.Lerp(m_startingPoint, TrophyDestination.Transform.Position, s_way.Evaluate(m_currentTime));
         FlyingTrophy.Transform.ScaleTo(s_curveScale.Evaluate(m_currentTime));
         if (m_currentTime >= 1)
             EndFlyingSequence();

@@ -12,19 +12,16 @@ public sealed class ProgressionNumberUI : PoolableObject
     private float m_lifeTime;
     private float m_currentLifeTime;
 
-    public GameText? NumberText { get; set; }
+    public GameText NumberText { get; set; } = null!;
 
     public void Initialize(string text, float lifeTime, bool isCrit, GenerateType generateType, int fontSize)
     {
         var colour = isCrit
             ? ColourManager.GetYellows(2)
             : generateType == GenerateType.Skill ? ColourManager.GetBlues(1) : ColourManager.GetPinks(2);
-        if (NumberText is { } label)
-        {
-            label.FontSize = fontSize;
-            label.Colour = colour;
-            label.Text = RichTextIconFormatter.FormatFoodIcon($" {text}", withOutline: true, colour);
-        }
+        NumberText.FontSize = fontSize;
+        NumberText.Colour = colour;
+        NumberText.Text = RichTextIconFormatter.FormatFoodIcon($" {text}", withOutline: true, colour);
         m_currentLifeTime = 0;
         m_lifeTime = lifeTime;
     }
@@ -38,16 +35,11 @@ public sealed class ProgressionNumberUI : PoolableObject
 
     public bool IsLifeTimeUp() => m_lifeTime <= m_currentLifeTime;
 
-    public void SetTextAlpha(float alpha)
-    {
-        if (Get<CanvasGroup>() is { } group)
-            group.Alpha = alpha;
-    }
+    public void SetTextAlpha(float alpha) => Get<CanvasGroup>()!.Alpha = alpha;
 
     public override void ResetReadyForReuse()
     {
-        if (NumberText is { } label)
-            label.Text = "";
+        NumberText.Text = "";
         Transform.LocalScale = Vector2.One;
         Object.SetActive(false);
     }

@@ -33,9 +33,9 @@ public sealed class ProgressionNumberUIManager : Component
     private PoolingSceneObjectSystem? m_pool;
     private int m_nextPlace;
 
-    public ProgressionNumberUI? NumberTemplate { get; set; }
+    public ProgressionNumberUI NumberTemplate { get; set; } = null!;
 
-    public SceneObject? NumberSpawnLocator { get; set; }
+    public SceneObject NumberSpawnLocator { get; set; } = null!;
 
     public int NumberCount => m_activeProgressionNumberUIs.Count;
 
@@ -50,12 +50,9 @@ public sealed class ProgressionNumberUIManager : Component
         m_activeProgressionNumberUIs.Remove(number);
         number.Object.SetParent(NumberSpawnLocator);
         number.Transform.LocalPosition = Vector2.Zero;
-        if (number.NumberText is { } label)
-        {
-            var place = s_places[m_nextPlace++ % s_places.Length];
-            label.Rect.AnchoredPosition = place;
-            label.Transform.LocalRotation = -place.X * Tilt;
-        }
+        var place = s_places[m_nextPlace++ % s_places.Length];
+        number.NumberText.Rect.AnchoredPosition = place;
+        number.NumberText.Transform.LocalRotation = -place.X * Tilt;
 
         var (lifeTime, size) = (generateType, isCrit) switch
         {

@@ -22,10 +22,10 @@ public sealed class ThemeVisualsManager : Component
     private double m_servedAt = double.MinValue;
 
     /// <summary>The colour behind the sky's light.</summary>
-    internal ColourFill? Sky { get; set; }
+    internal ColourFill Sky { get; set; } = null!;
 
     /// <summary>Where the player's food stands.</summary>
-    public SceneObject? ItemLocator { get; set; }
+    public SceneObject ItemLocator { get; set; } = null!;
 
     public ThemeVisualsWalls? CurrentThemeWalls { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed class ThemeVisualsManager : Component
     public void SetFoodItem(FoodItem? food)
     {
         RemoveFoodItem(CurrentFoodItem);
-        CurrentFoodItem = GetFoodItemByTemplate(food, ItemLocator!);
+        CurrentFoodItem = GetFoodItemByTemplate(food, ItemLocator);
         if (CurrentFoodItem is not { } served)
             return;
         served.SetIsOpponentsFood(false);
@@ -86,7 +86,7 @@ public sealed class ThemeVisualsManager : Component
 
     public void SetSkybox(ProgressionTheme? theme)
     {
-        if (Sky is not null && theme is not null)
+        if (theme is not null)
             Sky.Colour = theme.SkyboxTintColour;
     }
 
