@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
@@ -13,7 +14,7 @@ public sealed class CoinStack
     public CoinStack(int section, double value, bool useMaxIcons, int maxIcons, int sizeMin, int sizeMax)
     {
         CoinStackSection = section;
-        CurrencyValue = value;
+        Saved = new WalletCurrency { Type = Wallet.CheckSoftModeType(CurrencyType.Soft), Value = value };
         UseMaxIcons = useMaxIcons;
         m_maxIconCount = maxIcons;
         if (useMaxIcons)
@@ -22,7 +23,10 @@ public sealed class CoinStack
             CoinStackSize = Stage.Current.Random.Next(sizeMin, sizeMax);
     }
 
-    public double CurrencyValue { get; private set; }
+    public double CurrencyValue => Saved.Value;
+
+    /// <summary>What the save file keeps of the stack, so that even a power cut leaves the player the coins.</summary>
+    internal WalletCurrency Saved { get; }
 
     /// <summary>A rival's stack bursts into several coins.</summary>
     public bool UseMaxIcons { get; }
@@ -42,7 +46,7 @@ public sealed class CoinStack
 
     public void AddCurrency(double value)
     {
-        CurrencyValue += value;
+        Saved.Value += value;
         IncreaseCoinStackSize();
     }
 

@@ -6,7 +6,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Coins earned by eating land on the table. The player sweeps them up; nothing stays there when the game closes.</summary>
+/// <summary>Coins earned by eating land on the table. The player sweeps them up; none stay there when the game closes.</summary>
 public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
 {
     private const int c_maxStacksPerSection = 7;
@@ -82,10 +82,11 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
         // First off the table: whoever saves on the payment must not find the coins in both places.
         if (!m_coinStacks.Remove(stack))
             return;
+        var wallet = ProfileManager.Instance!.Wallet;
+        wallet.RemovePendingCurrency(stack.Saved);
         if (skipFlyingIcons)
         {
-            ProfileManager.Instance!.Wallet.AddCurrency(
-                CurrencyType.Soft, stack.CurrencyValue, save: false, updateUI: true);
+            wallet.AddCurrency(CurrencyType.Soft, stack.CurrencyValue, save: false, updateUI: true);
         }
         else
         {
@@ -135,6 +136,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
         }
         var stack = new CoinStack(section, value, useMaxIcons, maxIcons, 0, 2);
         m_coinStacks.Add(stack);
+        ProfileManager.Instance!.Wallet.AddPendingCurrency(stack.Saved);
         App.GameEventManager.CoinStackSpawned(stack);
     }
 

@@ -96,13 +96,14 @@ public sealed class ClosingTests
     }
 
     [Fact]
-    public void WhatFliesWhenTheGameCrashesArrivesOnce()
+    public void WhatFliesOrLiesOnTheTableWhenTheGameCrashesArrivesOnce()
     {
         using var game = new BootedGame();
         game.Boot();
         Progress.WorldProgression = 10;
         var win = RewardUtil.BossValue;
         Earn(CurrencyType.SoftSubNodeValue, 2.7);
+        App.GameEventManager.CoinStackEarned(win * 3, useMaxIcons: false, maxIcons: 2);
         Earn(CurrencyType.Premium, 7);
         var reward = new RewardDefinition { ID = "prize", PremiumCurrencyValue = 5 };
         BootedGame.Wallet.AddPendingReward(reward);
@@ -112,7 +113,7 @@ public sealed class ClosingTests
             game.ReturnAfterCrash();
             Assert.Equal(12, BootedGame.Gems);
             // The cats earn a little while the game starts.
-            Assert.InRange(BootedGame.Coins, 2.7 * win, 2.8 * win);
+            Assert.InRange(BootedGame.Coins, 5.7 * win, 5.8 * win);
             if (crash == 1)
                 ProfileManager.SaveProfile(instant: true);
         }
