@@ -5,7 +5,9 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The play area: every press on it is a bite, and so are space and enter while nothing covers the cat.</summary>
+/// <summary>
+/// The play area: every press on it is a bite, and so are space and enter. While something covers the cat, they lead there.
+/// </summary>
 public sealed class ClickerInput : Component, IPointerDownHandler
 {
     /// <summary>Where a key bites, in the world.</summary>
@@ -25,5 +27,7 @@ public sealed class ClickerInput : Component, IPointerDownHandler
         var face = GameCamera.Instance?.Camera?.WorldToCanvas(s_face) ?? Vector2.Zero;
         if (input.HitTest(face) == Object)
             App.GameEventManager.PlayerClicked(face);
+        else
+            input.Focus.Show();
     }
 }

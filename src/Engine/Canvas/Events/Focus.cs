@@ -39,6 +39,15 @@ public sealed class Focus
     /// </summary>
     public bool IsVisible { get; private set; }
 
+    /// <summary>Puts the ring on the control last used, or on the first if that one cannot be reached.</summary>
+    public void Show()
+    {
+        if (m_current is not null && IsReachable(m_current))
+            Set(m_current, isVisible: true);
+        else
+            Move(1);
+    }
+
     /// <summary>A press takes the focus with it, without a ring.</summary>
     internal void FollowPress(SceneObject? target)
     {
@@ -82,7 +91,7 @@ public sealed class Focus
                 if (IsReachable(m_current))
                     m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
                 else
-                    Move(1);
+                    Show();
                 break;
         }
     }

@@ -17,6 +17,7 @@ public sealed class ExitGameScreen : ScreenBase
     {
         Leave!.OnButtonPressed += OnExitButtonPressed;
         Stay!.OnButtonPressed += CloseScreen;
+        Stage.Input.Focus.Current = Stay.Button;
     }
 
     protected override void RemoveEvents()
