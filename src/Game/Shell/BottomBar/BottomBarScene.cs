@@ -11,7 +11,8 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
     private const float c_cellWidth = 180;
     private const float c_iconSize = 112;
 
-    private static readonly Colour s_lockedIcon = Colour.FromRgb(0x8E4A72);
+    /// <summary>Let some of the bar through, so that they suit its colour in every district.</summary>
+    private static readonly Colour s_lockedIcon = new(0.56f, 0.34f, 0.48f, 0.7f);
     private static readonly Colour s_lockedText = Colour.White with { A = 0.5f };
 
     private static readonly (BottomBarButtonType Type, string Name, FeatureID Feature)[] s_tabs =
