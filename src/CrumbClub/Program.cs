@@ -10,14 +10,10 @@ internal static class Program
 
     private static int Main()
     {
-        if (!SaveFolder.TryClaim())
-        {
-            SystemFacts.ShowFatal(c_title, "The game is already running. Look for its window, it may be minimised.");
-            return 1;
-        }
-        Font.LookAhead();
         try
         {
+            ClaimFolder();
+            Font.LookAhead();
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
             Play(window);
             return 0;
@@ -26,6 +22,19 @@ internal static class Program
         {
             SystemFacts.ShowFatal(c_title, exception.Message);
             return 1;
+        }
+    }
+
+    private static void ClaimFolder()
+    {
+        try
+        {
+            if (!SaveFolder.TryClaim())
+                throw new PlatformException("The game is already running. Look for its window, it may be minimised.");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new PlatformException($"The game finds no place to keep your progress. {exception.Message}");
         }
     }
 
