@@ -68,9 +68,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
     protected override void RefreshCostUI()
     {
         var levels = OfferLevels(m_generator!);
-        var increase = m_generator!.GetMultiBuyGeneratorOutputIncrease(levels, excludeDurationBuffs: true);
-        MainButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(increase), false, MainButton.SecondaryText!.Colour));
+        Promise(m_generator!.GetMultiBuyGeneratorOutputIncrease(levels, excludeDurationBuffs: true));
     }
 
     protected override void OnMainButtonPressed()

@@ -19,6 +19,9 @@ public abstract class GeneratorRow : ScrollGridObject
     private const double c_mediumLevels = 10;
     private const double c_largeLevels = 50;
 
+    private double m_promised;
+    private double m_gained;
+
     public CatPortrait Portrait { get; set; } = null!;
 
     public UberButton PortraitButton { get; set; } = null!;
@@ -35,6 +38,9 @@ public abstract class GeneratorRow : ScrollGridObject
     /// <summary>They fly from the bar when it is full.</summary>
     public ParticleSystem Stars { get; set; } = null!;
 
+    /// <summary>Rises with what the last press has brought.</summary>
+    public FloatingTextAnimator Gain { get; set; } = null!;
+
     public ClipPlayer Animation { get; set; } = null!;
 
     protected abstract BaseGenerator? Shown { get; }
@@ -47,6 +53,7 @@ public abstract class GeneratorRow : ScrollGridObject
     {
         Animation.Stop();
         Stars.Object.SetActive(false);
+        Gain.Object.SetActive(false);
     }
 
     /// <summary>Fills in everything.</summary>
@@ -77,6 +84,13 @@ public abstract class GeneratorRow : ScrollGridObject
         return levels;
     }
 
+    /// <summary>Tells on the button how much more the cat will eat.</summary>
+    protected void Promise(double increase)
+    {
+        m_promised = increase;
+        MainButton.SetSecondaryText("PlusValue", FormatFood(increase, MainButton.SecondaryText!.Colour));
+    }
+
     protected override void OnEnable()
     {
         App.GameEventManager.OnGeneratedLevelled += OnGeneratorLevelled;
@@ -84,7 +98,7 @@ public abstract class GeneratorRow : ScrollGridObject
         App.UIEventManager.OnMultiBuyChanged += OnMultiBuyChanged;
         Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         LocalisationManager.OnLanguageChangedEvent += OnLanguageChanged;
-        MainButton.OnButtonPressed += OnMainButtonPressed;
+        MainButton.OnButtonPressed += Press;
         PortraitButton.OnButtonPressed += OnPortraitPressed;
         OnLanguageChanged();
     }
@@ -97,7 +111,7 @@ public abstract class GeneratorRow : ScrollGridObject
         App.UIEventManager.OnMultiBuyChanged -= OnMultiBuyChanged;
         Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
-        MainButton.OnButtonPressed -= OnMainButtonPressed;
+        MainButton.OnButtonPressed -= Press;
         PortraitButton.OnButtonPressed -= OnPortraitPressed;
     }
 
@@ -107,6 +121,17 @@ public abstract class GeneratorRow : ScrollGridObject
             return;
         RefreshDetails();
         RefreshCostUI();
+    }
+
+    private static string FormatFood(double amount, Colour colour) =>
+        RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatClickerNumber(amount), false, colour);
+
+    private void Press()
+    {
+        // Paying changes what the button promises.
+        m_gained = m_promised;
+        OnMainButtonPressed();
+        m_gained = 0;
     }
 
     private void OnGeneratorLevelled(BaseGenerator generator, double levels)
@@ -122,6 +147,8 @@ public abstract class GeneratorRow : ScrollGridObject
     {
         RefreshDetails();
         PlayAnimation(GeneratorRowClips.LevelUp, stopExisting: true);
+        if (m_gained > 0)
+            Gain.Trigger(LocalizationUtil.GetLocalization("PlusValue", FormatFood(m_gained, KitColours.Gain)));
         if (generator.GetOutputMultiplierDifference(generator.Level, generator.Level - levels) > 0)
         {
             PlayAnimation(GeneratorRowClips.LevelUpMilestone, stopExisting: true);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -91,6 +92,9 @@ internal static class GeneratorRows
             Kit.Area(body, c_textX + barWidth, 142, 0, 0, "BarEnd"), "Burst", Sprays.Stars(body.Stage.Art));
         Kit.BringForward(row.Stars.Object);
         row.MainButton = AddButton(body);
+        row.Gain = Kit.FloatingText(body, 260, new TextLook(44, KitColours.Gain, Colour.White));
+        row.Gain.Start = new Vector2(c_textX + barWidth - 80 - Width / 2, -20);
+        row.Gain.End = row.Gain.Start + new Vector2(0, 80);
         row.Animation = row.Object.Add<ClipPlayer>();
         row.Animation.AddClips(GeneratorRowClips.Generators);
     }

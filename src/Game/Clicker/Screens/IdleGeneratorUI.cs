@@ -197,9 +197,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
     private void OfferMoreLevels()
     {
         var levels = OfferLevels(m_generator!);
-        var increase = m_generator!.GetMultiBuyGeneratorOutputPerSecondIncrease(levels, excludeDurationBuffs: true);
-        MainButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(increase), false, MainButton.SecondaryText!.Colour));
+        Promise(m_generator!.GetMultiBuyGeneratorOutputPerSecondIncrease(levels, excludeDurationBuffs: true));
         ShowBadge(MainButton.ButtonState == ButtonState.Standard
             && WorldProgressionManager.Instance!.GetCurrentWorldProgression() <= c_notificationThreshold);
     }

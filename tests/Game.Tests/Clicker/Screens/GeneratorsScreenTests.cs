@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
 
@@ -26,8 +27,12 @@ public sealed class GeneratorsScreenTests : IDisposable
         var row = (ClickerGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(0)!;
         Assert.Equal(UINotificationType.Exlamation, row.MainButton.UINotificationHandler!.CurrentNotificationType);
 
-        for (var i = 0; i < 3; i++)
-            PressRow(0);
+        var promise = row.MainButton.SecondaryText!.Text;
+        PressRow(0);
+        Assert.True(row.Gain.Object.ActiveSelf);
+        Assert.Equal(promise.Split('>')[^1], row.Gain.Get<GameText>()!.Text.Split('>')[^1]);
+        PressRow(0);
+        PressRow(0);
         Assert.Equal(3, own.Level);
         Assert.InRange(m_feast.Coins, 0, 1);
         Assert.Equal("Level 3", row.LevelText.Text);

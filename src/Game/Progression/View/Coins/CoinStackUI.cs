@@ -2,7 +2,6 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
@@ -31,11 +30,10 @@ public sealed class CoinStackUI : Component
     {
         var text = SweptText;
         m_swept = text.Object.ActiveSelf ? m_swept + value : value;
-        text.Get<GameText>()!.Text = RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft)
-            + LocalizationUtil.GetLocalization("PlusValue", UtilStringFormator.FormatClickerNumber(m_swept));
         text.Start = Transform.LocalPosition + new Vector2(0, LeastHeight);
         text.End = text.Start + new Vector2(0, RiseHeight);
-        text.Trigger();
+        text.Trigger(RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft)
+            + LocalizationUtil.GetLocalization("PlusValue", UtilStringFormator.FormatClickerNumber(m_swept)));
     }
 
     protected override void OnEnable() => CoinstackButton.OnButtonPressed += OnPressed;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -17,6 +18,13 @@ public sealed class FloatingTextAnimator : Component
     public Vector2 Start { get; set; }
 
     public Vector2 End { get; set; }
+
+    /// <summary>Says something new.</summary>
+    public void Trigger(string text)
+    {
+        Get<GameText>()!.Text = text;
+        Trigger();
+    }
 
     public void Trigger()
     {
