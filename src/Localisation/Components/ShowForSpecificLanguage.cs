@@ -5,10 +5,23 @@ namespace CrumbClub.Localisation;
 /// <summary>Shows its object in some languages only. It goes on listening while the object is hidden.</summary>
 public sealed class ShowForSpecificLanguage : Component
 {
-    public string[] WhichLanguages { get; set; } = [];
+    private bool m_isAwake;
+
+    public string[] WhichLanguages
+    {
+        get;
+        set
+        {
+            field = value;
+            // Hidden before it wakes, it would never wake.
+            if (m_isAwake)
+                Apply();
+        }
+    } = [];
 
     protected override void OnWake()
     {
+        m_isAwake = true;
         Apply();
         LocalisationManager.OnLanguageChangedEvent += Apply;
     }

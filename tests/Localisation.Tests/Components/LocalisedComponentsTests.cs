@@ -83,9 +83,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     {
         m_label.Add<MirrorForRtl>();
         var hint = new SceneObject("Hint");
-        hint.SetActive(false);
         hint.Add<ShowForSpecificLanguage>().WhichLanguages = ["arabic"];
-        hint.SetActive(true);
         Assert.False(hint.ActiveSelf);
 
         await Manager.ChangeLanguage("arabic");

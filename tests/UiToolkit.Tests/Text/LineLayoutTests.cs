@@ -42,6 +42,11 @@ public sealed class LineLayoutTests
     }
 
     [Fact]
+    public void KeepsTheHamzaOfJoinedLetters() => Assert.Equal(
+        "\uFEF7\uFEF8\uFE91",
+        Populate("\u0628\u0644\u0623\u0644\u0623", Settings(1000) with { BidiMode = BidiMode.DetectFromText }).Lines());
+
+    [Fact]
     public void LeavesOutWhatTheFontLacksWithoutDisturbingTheOrder()
     {
         var font = new FixedWidthFont { Missing = "\u061C\t" };

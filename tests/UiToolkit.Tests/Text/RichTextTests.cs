@@ -30,6 +30,16 @@ public sealed class RichTextTests : IDisposable
     }
 
     [Fact]
+    public void KeepsRoomBetweenAnImageAndTheTextAfterIt()
+    {
+        var clock = new InlineImageSet(new InlineImageInfo { Key = "clock", Source = () => new Sprite(new Texture(30, 20)) });
+        var settings = Settings(1000) with { BidiMode = BidiMode.DetectFromText };
+
+        Assert.Equal(0, Assert.Single(Populate("<img=clock/>a", settings, clock).Images).Place.X);
+        Assert.Equal(12, Assert.Single(Populate("<img=clock/>\u05D0", settings, clock).Images).Place.X);
+    }
+
+    [Fact]
     public void ColoursFromTheThemeKeepTheTextsAlphaUnlessTheyHaveTheirOwn()
     {
         MasterColourList.Instance = new MasterColourList([

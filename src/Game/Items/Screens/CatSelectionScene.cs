@@ -25,11 +25,14 @@ public sealed class CatSelectionScene : SceneBuilder
         var canvas = Kit.Canvas(root, c_order);
         AddWorld(Kit.Fill(canvas, "World"));
         var screen = root.Add<CatSelectionScreen>();
-        screen.Logo = Kit.Picture(canvas, 207, 50, 666, 474, "ui/logo").Object;
+        screen.Logo = Kit.Logo(canvas, 207, 50, 666, 474);
         Kit.Header(canvas, 120, 560, 840, 132, "WhichCat");
 
-        screen.CandidateOne = AddCandidate(canvas, 262, 44);
-        screen.CandidateTwo = AddCandidate(canvas, 784, 556);
+        // Tails need more room at the right in every language.
+        var cats = Kit.Fill(canvas, "Cats");
+        Kit.KeepFacing(cats);
+        screen.CandidateOne = AddCandidate(cats, 262, 44);
+        screen.CandidateTwo = AddCandidate(cats, 784, 556);
         screen.CatGenerator = root.Add<CatGenerator>();
         screen.CatGenerator.CatSetupOne = screen.CandidateOne.Cat;
         screen.CatGenerator.CatSetupTwo = screen.CandidateTwo.Cat;
@@ -75,11 +78,10 @@ public sealed class CatSelectionScene : SceneBuilder
         }
     }
 
-    private static CatCandidate AddCandidate(SceneObject canvas, float x, float buttonX)
+    private static CatCandidate AddCandidate(SceneObject cats, float x, float buttonX)
     {
-        CatRoom.AddRug(canvas, x - 405, c_feet - 487, 0.75f);
-        var seat = Kit.Area(canvas, 0, 0, 0, 0, "Cat");
-        Kit.KeepFacing(seat);
+        CatRoom.AddRug(cats, x - 405, c_feet - 487, 0.75f);
+        var seat = Kit.Area(cats, 0, 0, 0, 0, "Cat");
         // It stands on its feet when it lands.
         seat.Rect.Pivot = new Vector2(0.5f, 0);
         seat.Rect.PlaceFromTop(x - s_catSize.X / 2, c_feet - s_catSize.Y * 674 / 700, s_catSize.X, s_catSize.Y);
@@ -91,7 +93,7 @@ public sealed class CatSelectionScene : SceneBuilder
         candidate.Cat.Object.SetActive(true);
         candidate.Animator = candidate.Cat.Get<CatAnimator>();
         candidate.Hearts = AddHearts(seat);
-        candidate.Button = Kit.Button(canvas, buttonX, 1590, 480, 140, "ThisCat", ButtonState.CTA);
+        candidate.Button = Kit.Button(cats, buttonX, 1590, 480, 140, "ThisCat", ButtonState.CTA);
         var text = candidate.Button.PrimaryText!;
         text.FontData = text.FontData with { MaxSize = TextLook.Button };
         return candidate;

@@ -13,7 +13,7 @@ public sealed class AppLoadScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.LoadScreen);
         AddKitchen(Kit.Fill(canvas, "Kitchen"));
-        Kit.Picture(canvas, 90, 80, 900, 640, "ui/logo");
+        Kit.Logo(canvas, 90, 80, 900, 640);
 
         var screen = root.Add<AppLoadUI>();
         var white = TextLook.White(40, KitColours.OnBar);

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -9,6 +10,19 @@ public static partial class Kit
 
     /// <summary>Counters come near a new balance in half a second.</summary>
     private const double c_countingSpeed = 8;
+
+    /// <summary>The name of the game, drawn in the letters that the player reads.</summary>
+    public static SceneObject Logo(SceneObject parent, float x, float y, float width, float height)
+    {
+        const string Arabic = "arabic";
+        var logo = Area(parent, x, y, width, height, "Logo");
+        Draw("ui/logo", [.. LocalisationManager.ValidLanguageDetails.Keys.Where(static language => language != Arabic)]);
+        Draw("ui/logo_arabic", [Arabic]);
+        return logo;
+
+        void Draw(string drawing, string[] languages) =>
+            Picture(logo, 0, 0, width, height, drawing).Object.Add<ShowForSpecificLanguage>().WhichLanguages = languages;
+    }
 
     /// <summary>A capsule with a currency's icon that follows its balance, and on which what is earned lands.</summary>
     public static UICurrencyValue CurrencyCounter(

@@ -51,6 +51,32 @@ public static class ArabicReformatting
         }
     }
 
+    /// <summary>
+    /// Takes the letter that fonts have for a joined lam and alef with its mark, since a mark on its own finds no place above it.
+    /// </summary>
+    public static void JoinMarks(BidiContext context)
+    {
+        // Pairs of isolated and final shapes.
+        const char withMadda = '\uFEF5', withHamzaAbove = '\uFEF7', withHamzaBelow = '\uFEF9', final = '\uFEFC';
+        var text = context.Text;
+        for (var i = 0; i + 1 < context.Length; i++)
+        {
+            if (text[i] is not (c_lamAlefIsolated or final))
+                continue;
+            var joined = text[i + 1] switch
+            {
+                c_maddaAbove => withMadda,
+                c_hamzaAbove => withHamzaAbove,
+                c_hamzaBelow => withHamzaBelow,
+                _ => '\0'
+            };
+            if (joined == '\0')
+                continue;
+            text[i] = (char)(joined + text[i] - c_lamAlefIsolated);
+            text[i + 1] = UnicodeData.NonChar;
+        }
+    }
+
     /// <summary>Chooses the isolated, initial, medial or final shape of every letter.</summary>
     public static void InitialMedialFinal(BidiContextSegment segment)
     {

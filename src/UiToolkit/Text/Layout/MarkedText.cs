@@ -32,6 +32,7 @@ internal sealed class MarkedText
         if (m_bidi.Capacity < text.Length)
             m_bidi = new BidiContext(Math.Max(c_leastCapacity, (int)BitOperations.RoundUpToPowerOf2((uint)text.Length)));
         BidiEmbedding.ProcessRTL(text, settings.BidiMode, settings.BidiMode != BidiMode.Off, m_bidi);
+        ArabicReformatting.JoinMarks(m_bidi);
 
         if (settings.RichText)
             SmartTextParser.Parse(text, Tags);
