@@ -33,11 +33,7 @@ public sealed class OfflineEarningsScreenTests : IDisposable
     public void BreakDoublesWhatTheCatsEarned(bool staysToTheEnd)
     {
         var earnings = OfflineEarningsManager.Instance!;
-        App.GameStateManager.ShouldSaveLastDateTime = true;
-        ProfileManager.SaveProfile(instant: true);
-        m_studio.Game.Clock.Advance(3 * 3600);
-        Assert.True(earnings.CheckEarningsOnBoot());
-        m_studio.Game.Play(1.5);
+        LeaveFor(hours: 3);
         m_studio.Photograph("offline");
         var single = earnings.EarningsAmount;
         Assert.True(single > 0);
@@ -61,5 +57,31 @@ public sealed class OfflineEarningsScreenTests : IDisposable
         m_studio.Game.Play(3);
         Assert.False(App.GameStateManager.IsPaused);
         Assert.InRange(m_studio.Game.Wallet.GetCurrency(CurrencyType.Soft).Value, expected - 6, expected + 1e5);
+    }
+
+    [Fact]
+    public void LeavingAgainBeforeCollectingOpensTheScreenAnew()
+    {
+        LeaveFor(hours: 3);
+        LeaveFor(hours: 1);
+        var screens = new List<OfflineEarningsScreen>();
+        m_studio.Stage.FindAll(screens);
+        var screen = Assert.Single(screens);
+        Assert.EndsWith("1h", screen.AwayTimeText.Text);
+        m_studio.Photograph("offline-again");
+
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(1);
+        Assert.False(App.GameStateManager.IsPaused);
+        Assert.True(SceneStateManager.Instance!.AllClosableScreensClosed);
+    }
+
+    private void LeaveFor(double hours)
+    {
+        App.GameStateManager.ShouldSaveLastDateTime = true;
+        ProfileManager.SaveProfile(instant: true);
+        m_studio.Game.Clock.Advance(hours * 3600);
+        App.GameEventManager.AppResumed(resumedFromAd: false);
+        m_studio.Game.Play(1.5);
     }
 }
