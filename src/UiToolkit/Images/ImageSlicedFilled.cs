@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>A sliced image shown up to a fill amount, as progress bars are: it is cut, never squeezed.</summary>
+/// <summary>A sliced image shown up to a fill amount, as progress bars are: it is cut, unless it keeps its ends.</summary>
 public sealed class ImageSlicedFilled : Image
 {
     /// <summary>Less than this is not worth a sliver.</summary>
@@ -25,6 +25,9 @@ public sealed class ImageSlicedFilled : Image
             MarkVerticesDirty();
         }
     }
+
+    /// <summary>Ends the filling as the whole picture ends, with its corners, instead of cutting it.</summary>
+    public bool KeepsEnds { get; set; }
 
     /// <summary>How opaque the picture must be to be hit by the pointer; at 0 its whole area is.</summary>
     public float HitThreshold { get; set; }
@@ -49,17 +52,17 @@ public sealed class ImageSlicedFilled : Image
         if (FillAmount < c_leastFill)
             return;
 
-        var area = PixelAdjustedRect;
+        var area = KeepsEnds ? Filled(PixelAdjustedRect) : PixelAdjustedRect;
         if (!sprite.HasBorder)
         {
             var whole = sprite.DrawnPart(area);
-            AddCut(mesh, whole, sprite.OuterUv, Filled(whole));
+            AddCut(mesh, whole, sprite.OuterUv, KeepsEnds ? whole : Filled(whole));
             return;
         }
 
         var unitsPerPixel = UnitsPerPixel * BorderScale;
         var slices = new NineSlice(area, sprite, NineSlice.Fit(sprite.Border * unitsPerPixel, area.Size), unitsPerPixel);
-        var filled = Filled(slices.Area);
+        var filled = KeepsEnds ? slices.Area : Filled(slices.Area);
         for (var column = 0; column < 3; column++)
         {
             for (var row = 0; row < 3; row++)

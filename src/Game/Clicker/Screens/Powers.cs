@@ -66,8 +66,10 @@ internal static class Powers
         skill.CooldownImage.FillsClockwise = false;
         skill.CooldownImage.Colour = Colour.White with { A = 0.5f };
 
-        var time = Kit.Pill(look, middle, middle + 62 * size / c_size, 170, 30);
-        Kit.Hug<HorizontalLayoutGroup>(time.Object.Parent!, new Padding(20, 20, 0, 0), narrowest: 96);
+        var time = Kit.Pill(look, middle, middle + 62 * size / c_size, 176, 30);
+        // Minutes and seconds are long in some languages, and must keep to their line.
+        time.MinSize = 21;
+        Kit.Hug<HorizontalLayoutGroup>(time.Object.Parent!, new Padding(10, 10, 0, 0), narrowest: 96);
         skill.CooldownTextBacking = time.Object.Parent!.Get<Image>()!;
         button.PrimaryText = time;
         button.PreservesButtonState = true;

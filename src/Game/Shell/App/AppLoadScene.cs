@@ -13,7 +13,7 @@ public sealed class AppLoadScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.LoadScreen);
         AddKitchen(Kit.Fill(canvas, "Kitchen"));
-        Kit.Logo(canvas, 90, 80, 900, 640);
+        Kit.Logo(canvas, 90, 30, 900, 640);
 
         var screen = root.Add<AppLoadUI>();
         var white = TextLook.White(40, KitColours.OnBar);
@@ -21,7 +21,7 @@ public sealed class AppLoadScene : SceneBuilder
         screen.LoadingBar = Kit.ProgressBar(canvas, 120, 1592, 840, 84, "progress_fill_gold");
         screen.LoadingBarText = Kit.Label(canvas, 120, 1592, 840, 84, white with { Size = 46 });
         Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft }, "Presents");
-        screen.AppVersionText = Kit.Line(canvas, 40, 1880, 200, new TextLook(28, s_soft));
+        screen.AppVersionText = Kit.Line(canvas, 40, 1880, 200, new TextLook(28, s_soft, IsReading: true));
         screen.OfflinePopup = BuildOfflinePopup(canvas);
     }
 
@@ -30,13 +30,13 @@ public sealed class AppLoadScene : SceneBuilder
         Kit.KeepFacing(kitchen);
         var styles = App.DefinitionManager.GetCatStyleDatabases();
         Kit.Fill(kitchen, "Sky").Add<Image>().Sprite = Stage.Current.Art.Get("world/dessert/sky");
-        Kit.Picture(kitchen, 0, 200, 1080, 1300, "world/dessert/backdrop");
+        Kit.Picture(kitchen, 0, 125, 1080, 1300, "world/dessert/backdrop");
         var friends = styles.IdleCatStyles.GetStyles;
         AddCat(kitchen, friends[0], 80, 989, 257, CatClips.Cheer);
         AddCat(kitchen, friends[1], 1000, 1019, 257, CatClips.Cheer);
         AddCat(kitchen, friends[2], 75, 1198, 283, CatClips.Cheer2);
         AddCat(kitchen, friends[4], 1005, 1238, 283, CatClips.Cheer2);
-        AddCat(kitchen, styles.BaseCatStyles.GetStyles[0], 540, 1406, 789, CatClips.Idle);
+        AddCat(kitchen, styles.BaseCatStyles.GetStyles[0], 540, 1425, 816, CatClips.Laugh);
         Kit.Picture(kitchen, 80, 850, 920, 920, "foods/donut_0");
         Kit.Area(kitchen, 0, 1346, 1080, 574, "Floor").Add<Image>().Sprite = Stage.Current.Art.Get("ui/bottom_bar", detail: 2);
         Kit.Picture(kitchen, 245, 1040, 150, 160, "ui/load_paw");

@@ -19,7 +19,7 @@ public static partial class Kit
         button.ButtonStyles = Styles(static state => Slices($"button_{state}"));
         button.Sheen = Sheen.Create(look);
 
-        var size = height switch { < 90 => TextLook.Body, < 110 => 38, < 130 => 44, _ => TextLook.Button };
+        var size = height switch { < 90 => TextLook.Body, < 110 => 38, < 132 => 44, _ => 48 };
         button.PrimaryText = Label(look, 0, 0, width, height, TextLook.Bold(size), text);
         button.SecondaryText = Label(look, 0, 0, width, height, TextLook.Bold(TextLook.Least));
         button.CostParent = Piece(look, 0, 0, width, height, "price_plate").Object;

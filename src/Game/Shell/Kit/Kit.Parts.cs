@@ -64,7 +64,9 @@ public static partial class Kit
     {
         var area = Fill(track, fill);
         area.Rect.Stretch(inset, inset, inset, inset);
-        return Dress<ImageSlicedFilled>(area, fill);
+        var filling = Dress<ImageSlicedFilled>(area, fill);
+        filling.KeepsEnds = true;
+        return filling;
     }
 
     /// <summary>A framed picture on a pastel ground. What stands in it is placed on the result, which cuts it off.</summary>

@@ -8,6 +8,7 @@ public sealed class CatClips
 {
     public const string Idle = "Idle";
     public const string Idle2 = "Idle2";
+    public const string Laugh = "Laugh";
     public const string Eat = "Eat";
     public const string Cheer = "Cheer";
     public const string Cheer2 = "Cheer2";
@@ -29,7 +30,7 @@ public sealed class CatClips
         m_poses = sheet.RootElement.GetProperty("poses").Deserialize<Dictionary<string, CatPose>>(options)!;
         All =
         [
-            Breathe(), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
+            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
             Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen()
         ];
     }
@@ -49,10 +50,10 @@ public sealed class CatClips
         return clip;
     }
 
-    private AnimationClip Breathe()
+    private AnimationClip Breathe(string name, string faceName)
     {
-        var clip = new AnimationClip(Idle, 2.4f) { Loops = true };
-        SetFace(clip, m_poses["idle"], 0);
+        var clip = new AnimationClip(name, 2.4f) { Loops = true };
+        SetFace(clip, m_poses[faceName], 0);
         return clip.Move("root", PoseChannel.ScaleY, new(0, 1), new(1.2f, 1.02f), new(2.4f, 1))
             .Move("head", PoseChannel.Y,
                 new(0, 1.5f, s_slowDown), new(0.6f, 0), new(1.8f, 3, s_speedUp), new(2.4f, 1.5f));
