@@ -43,10 +43,14 @@ public sealed class SlicedImageTests : StageFixture
     [InlineData(Edge.Top, 0.1f, 3, "0 0 100 6", 1)]
     [InlineData(Edge.Right, 1, 9, "0 0 100 60", 1)]
     [InlineData(Edge.Right, 0.0005f, 0, "", 0)]
-    public void FillsByCuttingCells(Edge direction, float amount, int cells, string area, float greatestU)
+    [InlineData(Edge.Right, 0.5f, 9, "0 0 50 60", 1, true)]
+    [InlineData(Edge.Left, 0.5f, 9, "50 0 100 60", 1, true)]
+    public void FillsFromOneEdge(
+        Edge direction, float amount, int cells, string area, float greatestU, bool keepsEnds = false)
     {
         var image = Add<ImageSlicedFilled>();
         Prepare(image, 100, new Vector4(10));
+        image.KeepsEnds = keepsEnds;
         image.FillDirection = direction;
         image.FillAmount = amount;
         Step();
