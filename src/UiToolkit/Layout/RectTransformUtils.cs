@@ -57,19 +57,21 @@ public static class RectTransformUtils
         transform.OffsetMin = transform.OffsetMin with { Y = bottom };
 
     /// <summary>Moves the upper edge until its offset from the anchor is that value; the sign stays, unlike in <see cref="SetTop"/>.</summary>
-    public static Motion DoTop(this RectTransform target, float endValue, float duration, bool snapping = false)
+    public static Motion DoTop(
+        this RectTransform target, float endValue, float duration, bool snapping = false, Func<float, float>? ease = null)
     {
         var start = target.OffsetMax.Y;
         return Stage.Current.Motions.Play(target.Object, duration, share =>
-            target.OffsetMax = target.OffsetMax with { Y = Between(start, endValue, share, snapping) });
+            target.OffsetMax = target.OffsetMax with { Y = Between(start, endValue, share, snapping) }, ease);
     }
 
     /// <summary>Moves the lower edge until its offset from the anchor is that value.</summary>
-    public static Motion DoBottom(this RectTransform target, float endValue, float duration, bool snapping = false)
+    public static Motion DoBottom(
+        this RectTransform target, float endValue, float duration, bool snapping = false, Func<float, float>? ease = null)
     {
         var start = target.OffsetMin.Y;
         return Stage.Current.Motions.Play(target.Object, duration, share =>
-            target.OffsetMin = target.OffsetMin with { Y = Between(start, endValue, share, snapping) });
+            target.OffsetMin = target.OffsetMin with { Y = Between(start, endValue, share, snapping) }, ease);
     }
 
     private static float Between(float start, float end, float share, bool snapping)

@@ -69,7 +69,8 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     {
         m_clickerTabOpen = true;
         ClickerGeneratorTab.SetActive(true);
-        Stage.Motions.Play(this, c_slideSeconds, SlideTo, Easing.OutBack);
+        ClickerGeneratorTab.Rect.SetTop(c_slideWay);
+        ClickerGeneratorTab.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
         SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
         App.GameEventManager.SceneOpen(SceneName.NestedPopup);
     }
@@ -223,6 +224,4 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         SceneStateManager.Instance!.CollectionClickerTab = true;
         SceneStateManager.Instance.Load(SceneName.ItemsCollection);
     }
-
-    private void SlideTo(float share) => ClickerGeneratorTab.Rect.AnchoredPosition = new(0, -c_slideWay * (1 - share));
 }
