@@ -7,9 +7,15 @@ namespace CrumbClub.Engine;
 /// <summary>The system's own dialog box. The game stands still while it is open.</summary>
 public static unsafe class SystemDialog
 {
+    /// <summary>A bare X system lacks a library without which the box would take the game down.</summary>
+    internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
+
     /// <summary>Index of the button the player chose, or -1 when no box could be shown or it was just closed.</summary>
     public static int Ask(string title, string message, ReadOnlySpan<string> buttons)
     {
+        if (!CanOpen)
+            return -1;
+
         var titleText = Marshal.StringToCoTaskMemUTF8(title);
         var messageText = Marshal.StringToCoTaskMemUTF8(message);
         var choices = stackalloc SDL_MessageBoxButtonData[buttons.Length];

@@ -30,6 +30,7 @@ public static unsafe class SystemFacts
     public static void ShowFatal(string title, string message)
     {
         Console.Error.WriteLine($"{title}: {message}");
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+        if (SystemDialog.CanOpen)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 }
