@@ -8,6 +8,9 @@ internal static class Program
 {
     private const string c_title = "Crumb Club";
 
+    /// <summary>A copy that the player has just closed may still be saving.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
+
     private static int Main()
     {
         try
@@ -29,7 +32,7 @@ internal static class Program
     {
         try
         {
-            if (!SaveFolder.TryClaim())
+            if (!SpinWait.SpinUntil(SaveFolder.TryClaim, s_patience))
                 throw new PlatformException("The game is already running. Look for its window, it may be minimised.");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
