@@ -50,6 +50,8 @@ public static partial class Kit
         shimmer.GradientRotationSpeed = c_shimmerSpeed;
         shimmer.Gradient = picture.Object.Add<GradientEffect>();
         shimmer.Gradient.To = s_shimmer;
+        // Without its gradient it had gone to sleep.
+        shimmer.Enabled = true;
         return shimmer;
     }
 

@@ -58,6 +58,17 @@ public sealed class SmallWidgetsTests : ScreenTest
     }
 
     [Fact]
+    public void LightWandersRoundAndRound()
+    {
+        var light = Kit.Shimmer(Kit.Card(Canvas, 0, 0, 900, 130, "card_gold").Get<Image>()!);
+        light.GradientRotationSpeed = 100;
+        Studio.Game.Play(1);
+        Assert.InRange(light.Gradient!.Rotation, 90, 110);
+        Studio.Game.Play(1);
+        Assert.InRange(light.Gradient.Rotation, -179, -140);
+    }
+
+    [Fact]
     public void ButtonsAtTheSidesAreLentAndGivenBack()
     {
         var sides = Studio.Stage.LoadNow(new SideButtonScene()).Get<SideButtonScreen>()!;
