@@ -3,7 +3,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Has a cat on a screen take a bite every now and then, never in step with its neighbours.</summary>
+/// <summary>Has a cat on a screen take a bite every now and then and laugh over it, never in step with its neighbours.</summary>
 internal sealed class EatingNowAndThen : Component
 {
     private const float BlendSeconds = 0.04f;
@@ -20,6 +20,8 @@ internal sealed class EatingNowAndThen : Component
         if (m_pause > 0)
             return;
         m_pause = float.Lerp(ShortestPause, LongestPause, Stage.Random.NextSingle());
-        Get<ClipPlayer>()?.CrossFade(CatClips.Eat, BlendSeconds);
+        var player = Get<ClipPlayer>()!;
+        player.CrossFade(CatClips.Eat, BlendSeconds);
+        player.CrossFadeQueued(CatClips.Laugh, BlendSeconds);
     }
 }

@@ -27,10 +27,12 @@ internal sealed class StepsAside : Component
         var step = Stage.Time.Delta / Seconds;
         m_way = Math.Clamp(m_way + (target > m_way ? step : -step), 0, 1);
         var way = Easing.InOutSine(m_way);
+        // The cats sit as they do, also where the screen is mirrored.
+        var aside = Way * way * new Vector2(Object.Parent!.Transform.ToWorld.M11 < 0 ? -1 : 1, 1);
         if (Transform is RectTransform place)
-            place.AnchoredPosition = Way * way;
+            place.AnchoredPosition = aside;
         else
-            Transform.LocalPosition = Way * way;
+            Transform.LocalPosition = aside;
         Transform.LocalScale = new Vector2(float.Lerp(1, Scale, way));
     }
 }

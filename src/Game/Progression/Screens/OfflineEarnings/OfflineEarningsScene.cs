@@ -21,7 +21,8 @@ public sealed class OfflineEarningsScene : SceneBuilder
         screen.EarningsText.ImageSet = TextIcons.Create(root.Stage.Art, detail: 1);
         AddBonus(screen, panel);
 
-        screen.MultiplierActiveParent = Kit.Icon(summary, 786, 612, 150, "icon_multiplier").Object;
+        screen.MultiplierActiveParent = Kit.Area(summary, 711, 537, 150, 150, "Multiplier");
+        Kit.Icon(screen.MultiplierActiveParent, 75, 75, 150, "icon_multiplier");
         screen.CollectButton = Kit.Button(panel, 40, 800, 398, 148, "Collect");
         screen.DoubleCollectButton = Kit.Button(panel, 462, 800, 402, 148, "DoubleIt", ButtonState.CTA);
     }
