@@ -2,7 +2,10 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Lets the keyboard walk through a whole list: what gets the focus is moved so far inside that its neighbours can be seen.</summary>
+/// <summary>
+/// Lets the keyboard walk through a whole list: what gets the focus is moved so far inside that its neighbours can be
+/// seen, even beyond one that takes no keys.
+/// </summary>
 public sealed class FocusScroller : Component
 {
     private const float c_seconds = 0.2f;
@@ -12,7 +15,7 @@ public sealed class FocusScroller : Component
     public ScrollView ScrollView { get; set; } = null!;
 
     /// <summary>Room to keep around the focused control.</summary>
-    public float Margin { get; set; } = 200;
+    public float Margin { get; set; } = 320;
 
     protected override void OnEnable() => Stage.Input.Focus.Changed += Follow;
 

@@ -151,19 +151,28 @@ public sealed class GeneratorsScreenTests : IDisposable
     }
 
     [Fact]
-    public void TheKeyboardWalksDownTheWholeList()
+    public void TheKeyboardWalksTheWholeListPastACatThatCostsTooMuch()
     {
         for (var i = 0; i < 8; i++)
             m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
         m_feast.Coins = 1e30;
         m_feast.Open(district: 3);
         m_feast.Studio.Press(Key.Tab);
-        for (var i = 0; i < 20; i++)
-        {
-            m_feast.Studio.Press(Key.Down);
-            m_feast.Studio.Game.Play(0.25);
-        }
+        Walk(Key.Down);
         Assert.InRange(m_feast.Screen.ScrollGrid.NormalisedScrollPosition, 0.9f, 1);
+        m_feast.Studio.Press(Key.Left);
+        m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: true);
+        Walk(Key.Up);
+        Assert.Equal(0, m_feast.Screen.ScrollGrid.NormalisedScrollPosition, 0.01f);
+
+        void Walk(Key key)
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                m_feast.Studio.Press(key);
+                m_feast.Studio.Game.Play(0.25);
+            }
+        }
     }
 
     [Fact]
