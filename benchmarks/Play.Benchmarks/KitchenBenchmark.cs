@@ -13,8 +13,12 @@ internal static class KitchenBenchmark
         try
         {
             using var game = new OpenGame(folder.FullName);
+            game.WaitForKitchen();
+            game.Play(3);
+            Console.WriteLine($"Memory in a new kitchen: {OpenGame.Memory} MB (wanted: under 250 MB)");
             game.FillKitchen();
             Measure(game);
+            HourBenchmark.Run(game);
         }
         finally
         {
@@ -36,10 +40,9 @@ internal static class KitchenBenchmark
         }
         processor = ProcessorTime.Now - processor;
         Array.Sort(times);
-        using var process = Process.GetCurrentProcess();
         Console.WriteLine($"A frame of the full kitchen: {times[Frames / 2]:0.0} ms, best {times[0]:0.0} ms (wanted: under 12 ms)");
         Console.WriteLine($"  all processors together {processor.TotalMilliseconds / Frames:0.0} ms, {game.Window.Renderer.DrawCalls} draws");
         Console.WriteLine($"  {quiet} of {Frames} frames allocated nothing; in the others something happened");
-        Console.WriteLine($"Memory: {process.WorkingSet64 >> 20} MB (wanted: under 250 MB)");
+        Console.WriteLine($"Memory with every cat: {OpenGame.Memory} MB (wanted: under 250 MB)");
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
@@ -16,6 +17,7 @@ internal sealed class OpenGame : IDisposable
 
     public OpenGame(string folder)
     {
+        NativeHeap.KeepSmall();
         Font.LookAhead();
         DefaultSave.Restart(folder);
         Window = new SdlWindow(new WindowOptions { IsOffScreen = true });
@@ -23,20 +25,30 @@ internal sealed class OpenGame : IDisposable
         m_loop = new GameLoop(m_session.Stage, Window);
     }
 
+    /// <summary>Megabytes that this process takes up now.</summary>
+    public static long Memory
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            return process.WorkingSet64 >> 20;
+        }
+    }
+
     public SdlWindow Window { get; }
 
     public Stage Stage => m_session.Stage;
 
-    public void Step()
+    public void Step(double frame = c_frame)
     {
-        m_clock.Advance(c_frame);
+        m_clock.Advance(frame);
         m_loop.View.Step();
     }
 
-    public void Play(double seconds)
+    public void Play(double seconds, double frame = c_frame)
     {
-        for (var played = 0.0; played < seconds; played += c_frame)
-            Step();
+        for (var played = 0.0; played < seconds; played += frame)
+            Step(frame);
     }
 
     public void WaitForKitchen()

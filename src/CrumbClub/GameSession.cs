@@ -1,3 +1,4 @@
+using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
@@ -46,8 +47,9 @@ internal sealed class GameSession : IDisposable
                 window.SetIcon(m_art.Draw(c_icon, 128));
         });
 
-        App.LoadScreen = Stage.LoadNow(new AppLoadScene());
+        App.LoadScreen = () => Stage.LoadNow(new AppLoadScene());
         App.Begin();
+        App.StartSequence(TidyWhenOpen());
     }
 
     public Stage Stage { get; }
@@ -70,5 +72,15 @@ internal sealed class GameSession : IDisposable
         Stage.Dispose();
         AudioManager.Output = null;
         m_sounds.Value.Dispose();
+    }
+
+    /// <summary>Starting leaves much behind that playing never needs again.</summary>
+    private IEnumerator TidyWhenOpen()
+    {
+        yield return Wait.While(() => App.IsBooting || SceneStateManager.Instance!.IsLoadingInitialScenes);
+        // Until the next picture is drawn, the last one holds on to the load screen.
+        yield return null;
+        yield return null;
+        m_art.Tidy();
     }
 }

@@ -16,6 +16,7 @@ internal static class Program
         try
         {
             ClaimFolder();
+            NativeHeap.KeepSmall();
             Font.LookAhead();
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
             Play(window);

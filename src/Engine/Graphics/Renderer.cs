@@ -111,6 +111,17 @@ public sealed unsafe class Renderer : IDisposable
         m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
+    internal void CopyTexture(Texture source, int fromX, int fromY, int width, int height, Texture target, int x, int y)
+    {
+        var handle = Bind(source, 0);
+        m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_textureFrame);
+        m_gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, handle, 0);
+        Bind(target, 0);
+        m_gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, x, y, fromX, fromY, (uint)width, (uint)height);
+        m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
     internal void Forget(Texture texture, uint handle)
     {
         if (m_textures.Remove(texture))

@@ -71,6 +71,15 @@ public sealed class Texture : EngineObject
         return pixels;
     }
 
+    /// <summary>Copies a part of another texture of the same format.</summary>
+    internal void Copy(Texture source, int fromX, int fromY, int width, int height, int x, int y)
+    {
+        if (source.Card is { } card)
+            card.CopyTo(this, fromX, fromY, width, height, x, y);
+        else
+            Write(x, y, width, height, source.Read(fromX, fromY, width, height));
+    }
+
     public void Destroy()
     {
         if (IsDestroyed)

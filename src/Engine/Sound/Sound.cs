@@ -3,7 +3,7 @@ namespace CrumbClub.Engine;
 /// <summary>One thing that can be heard: its samples and how often it may sound at once.</summary>
 internal sealed class Sound(SoundBus bus)
 {
-    private volatile short[]? m_samples;
+    private volatile PackedSamples? m_samples;
 
     public SoundBus Bus { get; } = bus;
 
@@ -16,8 +16,8 @@ internal sealed class Sound(SoundBus bus)
     /// <summary>How far each start may stray from the written pitch, as a share of it.</summary>
     public float Vary { get; init; }
 
-    /// <summary>Left and right in turn; null until the sound has been rendered.</summary>
-    public short[]? Samples
+    /// <summary>Null until the sound has been rendered.</summary>
+    public PackedSamples? Samples
     {
         get => m_samples;
         set => m_samples = value;

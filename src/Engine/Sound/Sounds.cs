@@ -135,7 +135,7 @@ public sealed class Sounds : IDisposable
         var synthesiser = new Synthesiser(m_instruments);
         // Tunes take longest to render and are wanted last.
         foreach (var (sound, definition) in m_toRender.OrderBy(entry => entry.Definition.Loops))
-            sound.Samples = synthesiser.Render(definition);
+            sound.Samples = new PackedSamples(synthesiser.Render(definition));
         m_toRender.Clear();
     }
 

@@ -25,7 +25,7 @@ internal struct Voice
     public void AddTo(Span<float> mix)
     {
         var samples = Sound!.Samples;
-        if (samples == null || samples.Length == 0)
+        if (samples == null || samples.Frames == 0)
         {
             // A loop waits for its samples; a one-shot would come too late.
             if (Handle == null || IsLeaving)
@@ -41,28 +41,27 @@ internal struct Voice
 
         var gain = gainBefore * c_inverseFullScale;
         var gainStep = (gainAfter - gainBefore) * c_inverseFullScale / frames;
-        var length = samples.Length / 2;
+        Span<float> heard = stackalloc float[PackedSamples.BlockSamples];
+        var block = -1;
         for (var i = 0; i < mix.Length; i += 2, gain += gainStep)
         {
             var frame = (int)Position;
-            var next = frame + 1;
-            if (next >= length)
-                next = Handle == null ? frame : 0;
+            if (block != frame / PackedSamples.BlockFrames)
+                samples.Read(block = frame / PackedSamples.BlockFrames, heard, loops: Handle != null);
+            var at = frame % PackedSamples.BlockFrames * 2;
             var between = (float)(Position - frame);
-            var left = samples[frame * 2];
-            var right = samples[frame * 2 + 1];
-            mix[i] += (left + (samples[next * 2] - left) * between) * gain;
-            mix[i + 1] += (right + (samples[next * 2 + 1] - right) * between) * gain;
+            mix[i] += (heard[at] + (heard[at + 2] - heard[at]) * between) * gain;
+            mix[i + 1] += (heard[at + 1] + (heard[at + 3] - heard[at + 1]) * between) * gain;
 
             Position += Pitch;
-            if (Position < length)
+            if (Position < samples.Frames)
                 continue;
             if (Handle == null)
             {
                 Free();
                 return;
             }
-            Position %= length;
+            Position %= samples.Frames;
         }
 
         if (IsLeaving && Fade <= 0)

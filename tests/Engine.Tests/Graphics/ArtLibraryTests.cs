@@ -65,12 +65,12 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task Tidying_keeps_only_the_sprites_that_someone_holds()
+    public void Tidying_keeps_only_the_sprites_that_someone_holds()
     {
         var art = new ArtLibrary(m_folder);
         GetAndForget(art);
         var held = art.Get("flag", detail: 5);
-        await art.Tidy();
+        art.Tidy();
 
         Assert.Equal(1, art.SpriteCount);
         Assert.Same(held, art.Get("flag", detail: 5));

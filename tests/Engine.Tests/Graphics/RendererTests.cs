@@ -157,6 +157,25 @@ public sealed class RendererTests : OffScreenTest
         AssertColour("black", shown, 0, -80);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_part_of_a_texture_can_be_copied_before_and_after_it_was_drawn(bool isDrawn)
+    {
+        var source = new Texture(2, 2);
+        source.Write(0, 0, 2, 1, [1, 2, 3, 255, 4, 5, 6, 255]);
+        if (isDrawn)
+        {
+            List.Draw(m_square, s_here, Colour.White, texture: source);
+            Show();
+        }
+        source.Write(0, 1, 2, 1, [7, 8, 9, 255, 10, 11, 12, 255]);
+        var copy = new Texture(3, 3);
+        copy.Copy(source, 1, 0, 1, 2, 2, 1);
+
+        Assert.Equal([4, 5, 6, 255, 10, 11, 12, 255], copy.Read(2, 1, 1, 2));
+    }
+
     [Fact]
     public void Textures_outlive_the_window_that_drew_them()
     {

@@ -12,16 +12,17 @@ public sealed class ShippedSoundsTests
         foreach (var (path, sound) in sounds.All)
         {
             var samples = sound.Samples!;
-            if (samples.Length == 0)
+            if (samples.Frames == 0)
             {
                 sounds.Play(path);
                 sounds.Update(0.01);
                 Assert.True(sounds.Mixer.Sounding > 0, $"{path} is silent");
                 continue;
             }
-            var peak = samples.Max(sample => Math.Abs((int)sample)) / 32768f;
+            var heard = PackedSamplesTests.Unpack(samples);
+            var peak = heard.Max(Math.Abs) / 32768f;
             Assert.True(peak is > 0.1f and < 0.6f, $"{path} peaks at {peak}");
-            var (start, end) = (samples[0] / 32768f, samples[^2] / 32768f);
+            var (start, end) = (heard[0] / 32768f, heard[^2] / 32768f);
             var isLoop = path is "music/cosy" or "cat/crying" or "rewards/wheel";
             Assert.True(isLoop ? Math.Abs(start - end) < 0.05f : Math.Abs(start) < 0.05f && Math.Abs(end) < 0.01f, $"{path} clicks");
         }

@@ -137,7 +137,7 @@ public sealed class SoundMixerTests
     {
         var samples = new short[frames * 2];
         Array.Fill(samples, (short)(level * 32768));
-        return new Sound(m_effects) { Samples = samples, AtOnce = atOnce, Gap = gap };
+        return new Sound(m_effects) { Samples = new PackedSamples(samples), AtOnce = atOnce, Gap = gap };
     }
 
     private float[] Mix(float seconds)

@@ -6,8 +6,7 @@ namespace CrumbClub.Engine;
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
 public sealed class ArtLibrary
 {
-    private const int c_fewestPagesBeforeTidying = 6;
-    private const int c_pagesOfRubbish = 3;
+    private const int c_pagesOfRubbish = 4;
 
     private readonly string m_folder;
     private readonly ArtCache? m_cache;
@@ -17,7 +16,7 @@ public sealed class ArtLibrary
     private readonly Dictionary<string, KnownSprite> m_sprites = [];
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
-    private int m_pagesBeforeTidying = c_fewestPagesBeforeTidying;
+    private int m_pagesBeforeTidying = int.MaxValue;
 
     /// <summary>Finished bitmaps are kept in the cache folder, if there is one.</summary>
     public ArtLibrary(string folder, string? cacheFolder = null, float scale = 1)
@@ -58,24 +57,35 @@ public sealed class ArtLibrary
         };
         m_sprites[request.Key] = new KnownSprite(request, sprite);
         if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is not null)
-            _ = Tidy();
+            _ = TidySoon();
         return sprite;
     }
 
     /// <summary>
-    /// Lets go of the sprites that nobody holds any more and packs the others anew.
-    /// Happens by itself when there have come to be many.
+    /// Lets go of all that nobody holds any more and moves the other sprites together. Good after a great change, such as
+    /// another district; happens by itself when there have come to be many.
     /// </summary>
-    public async Task Tidy()
+    public void Tidy()
     {
-        m_pagesBeforeTidying = int.MaxValue;
+        m_drawings.Clear();
+        m_prepared.Clear();
         foreach (var known in m_sprites.Values)
             known.LetGo();
-        GC.Collect();
-        foreach (var (key, _) in m_sprites.Where(known => known.Value.Find() is null).ToArray())
-            m_sprites.Remove(key);
-        await Repack(m_scaleAsked);
-        m_pagesBeforeTidying = Math.Max(m_pages.Count + c_pagesOfRubbish, c_fewestPagesBeforeTidying);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        var living = new List<Sprite>();
+        foreach (var (key, known) in m_sprites.ToArray())
+        {
+            if (known.Find() is { } sprite)
+                living.Add(sprite);
+            else
+                m_sprites.Remove(key);
+        }
+        var oldPages = m_pages;
+        m_pages = new AtlasPages();
+        m_pages.Move(living);
+        m_pagesBeforeTidying = m_pages.Count + c_pagesOfRubbish;
+        Redrawn?.Invoke();
+        oldPages.Destroy();
     }
 
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
@@ -100,6 +110,14 @@ public sealed class ArtLibrary
             return;
         m_scaleAsked = scale;
         await Repack(scale);
+    }
+
+    /// <summary>Not at once: the picture being drawn still shows the old pages.</summary>
+    private async Task TidySoon()
+    {
+        m_pagesBeforeTidying = int.MaxValue;
+        await Task.Yield();
+        Tidy();
     }
 
     private async Task Repack(float scale)

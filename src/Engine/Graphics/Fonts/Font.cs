@@ -13,7 +13,7 @@ public sealed class Font : IFont
     private readonly GlyphPainter m_painter;
     private readonly Dictionary<(char, FontStyle), float?> m_advances = [];
     private readonly Dictionary<GlyphKey, Glyph> m_glyphs = [];
-    private ShelfPacker m_packer = new(c_textureWidth, c_firstHeight);
+    private PagePacker m_packer = new(c_textureWidth, c_firstHeight);
     private float m_scale = 1;
 
     /// <summary>Characters that the first file lacks come from the others.</summary>
@@ -137,7 +137,7 @@ public sealed class Font : IFont
     {
         var old = Texture;
         m_glyphs.Clear();
-        m_packer = new ShelfPacker(c_textureWidth, c_firstHeight);
+        m_packer = new PagePacker(c_textureWidth, c_firstHeight);
         Texture = NewTexture(c_firstHeight);
         old.Destroy();
         TextureRebuilt?.Invoke(this);

@@ -58,6 +58,9 @@ internal sealed unsafe class CardTexture : ICardTexture
     public void Read(int x, int y, int width, int height, Span<byte> pixels) =>
         m_renderer.ReadTexture(Handle, x, y, width, height, m_format, pixels);
 
+    public void CopyTo(Texture target, int fromX, int fromY, int width, int height, int x, int y) =>
+        m_renderer.CopyTexture(m_texture, fromX, fromY, width, height, target, x, y);
+
     public void Release() => m_renderer.Forget(m_texture, Handle);
 
     private void Set(TextureParameterName name, int value) => m_gl.TexParameter(TextureTarget.Texture2D, name, value);

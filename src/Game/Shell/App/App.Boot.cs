@@ -21,6 +21,7 @@ public sealed partial class App
     private const int StepsAfterManagers = 5;
 
     private readonly List<SceneObject> m_loadedManagers = [];
+    private SceneObject? m_loadScreen;
     private bool m_isBooting;
 
     /// <summary>The managers to make, each with the name that the load screen tells.</summary>
@@ -29,8 +30,8 @@ public sealed partial class App
     /// <summary>The screens there are; none for a game that nobody looks at.</summary>
     public IReadOnlyList<SceneType> Scenes { get; set; } = SceneTable.All;
 
-    /// <summary>What the player sees meanwhile.</summary>
-    public SceneObject? LoadScreen { get; set; }
+    /// <summary>Makes what the player sees meanwhile.</summary>
+    public Func<SceneObject>? LoadScreen { get; set; }
 
     public bool IsBooting => m_isBooting;
 
@@ -73,7 +74,7 @@ public sealed partial class App
         }
 
         m_isBooting = true;
-        LoadScreen?.SetActive(true);
+        m_loadScreen = LoadScreen?.Invoke();
         if (cloudData is not null)
             yield return CloseOldGame(cloudData);
         CreateManagers();
@@ -81,7 +82,7 @@ public sealed partial class App
         m_gameStateManager.ShouldSaveLastDateTime = false;
         if (cloudData is null)
             yield return Attempt("Languages", LocalisationManager.Instance.InitialiseAsync());
-        LoadScreen?.Get<AppLoadUI>()?.Initialize();
+        m_loadScreen?.Get<AppLoadUI>()?.Initialize();
         // It is to be seen before the long steps begin.
         yield return Wait.EndOfFrame;
         yield return null;
@@ -128,7 +129,7 @@ public sealed partial class App
     private bool CheckOnlineOnlyState()
     {
         var isOnline = GameStateManager.IsConnectedToInternet();
-        LoadScreen?.Get<AppLoadUI>()?.ToggleOfflineUI(!isOnline);
+        m_loadScreen?.Get<AppLoadUI>()?.ToggleOfflineUI(!isOnline);
         return isOnline;
     }
 
@@ -188,6 +189,7 @@ public sealed partial class App
         GameStateManager.PauseGame(OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot());
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
-        LoadScreen?.SetActive(false);
+        m_loadScreen?.Destroy();
+        m_loadScreen = null;
     }
 }

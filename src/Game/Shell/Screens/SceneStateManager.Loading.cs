@@ -84,8 +84,6 @@ public sealed partial class SceneStateManager
     {
         foreach (var scene in scenes)
             yield return LoadRoutine(scene);
-        // Starting leaves much behind that playing never needs again.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         IsLoadingInitialScenes = false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
@@ -154,6 +155,15 @@ public sealed class ThemeVisualsManager : Component
         ForgetFoods();
         SetSkybox(theme);
         SetThemeBacking();
+        StartSequence(ForgetLastDistrict());
+    }
+
+    private IEnumerator ForgetLastDistrict()
+    {
+        // Until the next picture is drawn, the last one holds on to all that it showed.
+        yield return null;
+        yield return null;
+        Stage.Art.Tidy();
     }
 
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)

@@ -1,0 +1,39 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play.Benchmarks;
+
+/// <summary>What the game holds on to after more districts, foods, rivals and changes of clothes than an hour brings.</summary>
+internal static class HourBenchmark
+{
+    private const int Districts = 25;
+    private const int BitesPerFood = 6;
+    private const double Frame = 0.1;
+
+    public static void Run(OpenGame game)
+    {
+        var most = 0L;
+        for (var district = 0; district < Districts; district++)
+        {
+            EatThroughDistrict(game);
+            SceneStateManager.Instance!.Load(SceneName.CatCreator);
+            game.Play(3, Frame);
+            SceneStateManager.Instance.CloseAllScreens();
+            game.Play(3, Frame);
+            most = Math.Max(most, OpenGame.Memory);
+        }
+        Console.WriteLine($"Memory after {Districts} districts: {OpenGame.Memory} MB, at most {most} MB (wanted: under 250 MB)");
+    }
+
+    private static void EatThroughDistrict(OpenGame game)
+    {
+        var world = WorldProgressionManager.Instance!;
+        var end = world.GetCurrentWorldProgression() + ProgressionThemeManager.Instance!.GetStepSize();
+        while (world.GetCurrentWorldProgression() < end)
+        {
+            world.ProgressSubNodeWithAllGenerators(world.GetSubNodeMaxValue() / BitesPerFood);
+            game.Step(Frame);
+            SceneStateManager.Instance!.CloseAllScreens();
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Runtime.InteropServices;
+
+namespace CrumbClub.Engine;
+
+/// <summary>The memory of the libraries that the game is built on.</summary>
+public static partial class NativeHeap
+{
+    private const int c_mapThreshold = -3;
+    private const int c_mostArenas = -8;
+    private const int c_largeBlock = 256 << 10;
+
+    /// <summary>
+    /// Has the system take freed pictures back at once, and threads share their small blocks. Without it an hour of play
+    /// leaves twice as much behind as is in use. Call it before anything is drawn.
+    /// </summary>
+    public static void KeepSmall()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = SetOption(c_mapThreshold, c_largeBlock);
+            _ = SetOption(c_mostArenas, 1);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Some systems have an allocator without options.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+}
