@@ -33,14 +33,6 @@ internal sealed unsafe class SoundDevice : IDisposable
         return device;
     }
 
-    public void SetPaused(bool paused)
-    {
-        if (paused)
-            SDL_PauseAudioStreamDevice(m_stream);
-        else
-            SDL_ResumeAudioStreamDevice(m_stream);
-    }
-
     public void Dispose()
     {
         if (!m_self.IsAllocated)

@@ -18,6 +18,7 @@ public sealed class Sounds : IDisposable
     private readonly Random m_random = new(3);
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
     private SoundDevice? m_device;
+    private bool m_wantsDevice;
     private bool m_paused;
 
     /// <summary>Reads the definitions of a folder and renders them, all in the background.</summary>
@@ -43,7 +44,11 @@ public sealed class Sounds : IDisposable
             if (m_paused == value)
                 return;
             m_paused = value;
-            m_device?.SetPaused(value);
+            // Even a silent device keeps the processor awake.
+            if (value)
+                CloseDevice();
+            else if (m_wantsDevice)
+                OpenDevice();
         }
     }
 
@@ -52,7 +57,12 @@ public sealed class Sounds : IDisposable
     internal IReadOnlyDictionary<string, Sound> All => m_sounds.Value;
 
     /// <summary>Sends the sound to the computer's sound card, when there is one that can be opened.</summary>
-    public void OpenDevice() => m_device ??= SoundDevice.TryOpen(m_mixer);
+    public void OpenDevice()
+    {
+        m_wantsDevice = true;
+        if (!m_paused)
+            m_device ??= SoundDevice.TryOpen(m_mixer);
+    }
 
     /// <summary>True when the path plays something.</summary>
     public bool Has(string path) => m_sounds.Value.ContainsKey(path) || m_choices.ContainsKey(path);
@@ -99,7 +109,9 @@ public sealed class Sounds : IDisposable
             m_mixer.Mix(m_unheard.AsSpan(0, Math.Min(samples, m_unheard.Length)));
     }
 
-    public void Dispose()
+    public void Dispose() => CloseDevice();
+
+    private void CloseDevice()
     {
         m_device?.Dispose();
         m_device = null;
@@ -153,7 +165,10 @@ public sealed class Sounds : IDisposable
         var sounds = m_sounds.Value;
         if (m_choices.TryGetValue(path, out var choices))
             path = choices[m_random.Next(choices.Length)];
-        return sounds.GetValueOrDefault(path);
+        if (sounds.TryGetValue(path, out var sound))
+            return sound;
+        EngineLog.Warning($"There is no sound \"{path}\".");
+        return null;
     }
 
     private float Stray(Sound sound, float pitch) => pitch * (1 + sound.Vary * (m_random.NextSingle() * 2 - 1));

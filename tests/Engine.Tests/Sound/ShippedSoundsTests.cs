@@ -23,7 +23,7 @@ public sealed class ShippedSoundsTests
             var peak = heard.Max(Math.Abs) / 32768f;
             Assert.True(peak is > 0.1f and < 0.6f, $"{path} peaks at {peak}");
             var (start, end) = (heard[0] / 32768f, heard[^2] / 32768f);
-            var isLoop = path is "music/cosy" or "cat/crying" or "rewards/wheel";
+            var isLoop = path is "music/cosy" or "cat/crying";
             Assert.True(isLoop ? Math.Abs(start - end) < 0.05f : Math.Abs(start) < 0.05f && Math.Abs(end) < 0.01f, $"{path} clicks");
         }
     }
