@@ -9,5 +9,6 @@ if (args is [.., StartBenchmark.Child, var folder])
 }
 EngineLog.Output = static (_, _) => { };
 StartBenchmark.Run();
-RestBenchmark.Run();
+// Before anything else has been in this process's memory.
 KitchenBenchmark.Run();
+RestBenchmark.Run();

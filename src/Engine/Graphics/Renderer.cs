@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace CrumbClub.Engine;
@@ -108,18 +109,23 @@ public sealed unsafe class Renderer : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
         fixed (byte* start = pixels)
             m_gl.ReadPixels(x, y, (uint)width, (uint)height, format, PixelType.UnsignedByte, start);
+        // A texture that stays attached keeps its memory even when it is deleted.
+        m_gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, 0, 0);
         m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    internal void CopyTexture(Texture source, int fromX, int fromY, int width, int height, Texture target, int x, int y)
+    /// <summary>By way of the memory: without a graphics card, that takes a quarter of the time of a copy on the card.</summary>
+    internal void CopyTexture(
+        Texture source, int fromX, int fromY, int width, int height, PixelFormat format, Texture target, int x, int y)
     {
-        var handle = Bind(source, 0);
-        m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_textureFrame);
-        m_gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, handle, 0);
+        var length = width * height * source.BytesPerPixel;
+        var pixels = NativeMemory.Alloc((nuint)length);
+        ReadTexture(Bind(source, 0), fromX, fromY, width, height, format, new Span<byte>(pixels, length));
         Bind(target, 0);
-        m_gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, x, y, fromX, fromY, (uint)width, (uint)height);
-        m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        m_gl.TexSubImage2D(
+            TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, format, PixelType.UnsignedByte, pixels);
+        NativeMemory.Free(pixels);
     }
 
     internal void Forget(Texture texture, uint handle)

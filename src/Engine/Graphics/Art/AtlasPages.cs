@@ -11,12 +11,12 @@ internal sealed class AtlasPages
     /// </summary>
     private const int c_large = 320;
 
-    /// <summary>Pages for large pictures are low, since the last one is seldom full.</summary>
-    private const int c_heightForLarge = 512;
+    /// <summary>Pages are low, since the last one is seldom full; only the first of small pictures holds a crowd.</summary>
+    private const int c_height = 512;
 
     /// <summary>What sprites that were moved together leave free: room for a few large ones, or for the whole crowd.</summary>
     private const int c_spareForLarge = 192;
-    private const int c_spareForSmall = 1024;
+    private const int c_spareForSmall = 640;
 
     private readonly List<(Texture Texture, PagePacker Packer, bool IsForLarge)> m_pages = [];
 
@@ -102,7 +102,8 @@ internal sealed class AtlasPages
             if (isForLarge == isLarge && packer.TryPlace(width, height, out var x, out var y))
                 return (texture, x, y);
         }
-        var (pageWidth, pageHeight) = (c_width, isLarge ? c_heightForLarge : c_greatestHeight);
+        var isFirstForSmall = !isLarge && !m_pages.Exists(static page => !page.IsForLarge);
+        var (pageWidth, pageHeight) = (c_width, isFirstForSmall ? c_greatestHeight : c_height);
         if (width > pageWidth || height > pageHeight)
             (pageWidth, pageHeight) = (width, height);
         var page = (Texture: new Texture(pageWidth, pageHeight), Packer: new PagePacker(pageWidth, pageHeight), isLarge);

@@ -59,7 +59,7 @@ internal sealed unsafe class CardTexture : ICardTexture
         m_renderer.ReadTexture(Handle, x, y, width, height, m_format, pixels);
 
     public void CopyTo(Texture target, int fromX, int fromY, int width, int height, int x, int y) =>
-        m_renderer.CopyTexture(m_texture, fromX, fromY, width, height, target, x, y);
+        m_renderer.CopyTexture(m_texture, fromX, fromY, width, height, m_format, target, x, y);
 
     public void Release() => m_renderer.Forget(m_texture, Handle);
 
