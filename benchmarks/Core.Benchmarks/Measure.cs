@@ -5,15 +5,15 @@ namespace CrumbClub.Core.Benchmarks;
 /// <summary>Times rivals in turns, so that a busy machine disturbs them alike, and keeps each one's best round.</summary>
 internal static class Measure
 {
-    private const int Rounds = 40;
-    private const int CallsARound = 20;
+    private const int c_rounds = 40;
+    private const int c_callsARound = 20;
 
     public static void Compare(string title, params (string Name, Action Work)[] rivals)
     {
         Console.WriteLine(title);
         var best = new double[rivals.Length];
         Array.Fill(best, double.MaxValue);
-        for (var round = 0; round < Rounds; round++)
+        for (var round = 0; round < c_rounds; round++)
             for (var i = 0; i < rivals.Length; i++)
                 best[i] = Math.Min(best[i], TimeRound(rivals[i].Work));
         for (var i = 0; i < rivals.Length; i++)
@@ -30,8 +30,8 @@ internal static class Measure
     private static double TimeRound(Action work)
     {
         var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < CallsARound; i++)
+        for (var i = 0; i < c_callsARound; i++)
             work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / CallsARound;
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / c_callsARound;
     }
 }

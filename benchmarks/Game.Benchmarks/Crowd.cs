@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Benchmarks;
 /// <summary>A full table, off screen: everything on it moves in every frame.</summary>
 internal sealed class Crowd : IDisposable
 {
-    private const int GlyphsALabel = 50;
+    private const int c_glyphsALabel = 50;
 
     private static readonly string s_content = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly string[] s_families = ["berry", "sailor", "baker", "bee", "frog", "cowboy", "wizard", "dino"];
@@ -96,14 +96,14 @@ internal sealed class Crowd : IDisposable
         var font = new Font(Path.Combine(s_content, "fonts", "Fredoka-Bold.ttf")) { Scale = m_window.Fit.Scale };
         var canvas = new SceneObject("canvas", null, hasArea: true);
         canvas.Add<Canvas>();
-        for (var i = 0; i < count / GlyphsALabel; i++)
+        for (var i = 0; i < count / c_glyphsALabel; i++)
         {
             var label = new SceneObject("label", canvas).Add<SmartText>();
             label.Rect.Size = new Vector2(1000, 32);
             label.Rect.AnchoredPosition = new Vector2(0, i * 30 - 900);
             label.Font = font;
             label.FontSize = 26;
-            label.Text = new string((char)('a' + i % 26), GlyphsALabel);
+            label.Text = new string((char)('a' + i % 26), c_glyphsALabel);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Benchmarks;
 /// <summary>What a frame costs on a full table, and which part of the table costs it.</summary>
 internal static class CrowdBenchmark
 {
-    private const int Frames = 300;
+    private const int c_frames = 300;
 
     public static void Run()
     {
@@ -20,14 +20,14 @@ internal static class CrowdBenchmark
     private static void Measure(string name, int cats, int particles, int glyphs)
     {
         using var crowd = new Crowd(cats, particles, glyphs);
-        for (var i = 0; i < Frames; i++)
+        for (var i = 0; i < c_frames; i++)
         {
             crowd.Step();
             crowd.Draw();
         }
 
-        var (steps, all) = (new double[Frames], new double[Frames]);
-        for (var i = 0; i < Frames; i++)
+        var (steps, all) = (new double[c_frames], new double[c_frames]);
+        for (var i = 0; i < c_frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
             crowd.Step();
@@ -37,13 +37,13 @@ internal static class CrowdBenchmark
         }
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
+        for (var i = 0; i < c_frames; i++)
             crowd.Step();
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Array.Sort(steps);
         Array.Sort(all);
         Console.WriteLine(
-            $"  {name,-18} moving {steps[Frames / 2],6:0.00} {steps[0],6:0.00} ms   drawn too {all[Frames / 2],6:0.00} {all[0],6:0.00} ms"
-            + $"   {allocated} bytes in {Frames} frames");
+            $"  {name,-18} moving {steps[c_frames / 2],6:0.00} {steps[0],6:0.00} ms   drawn too {all[c_frames / 2],6:0.00} {all[0],6:0.00} ms"
+            + $"   {allocated} bytes in {c_frames} frames");
     }
 }

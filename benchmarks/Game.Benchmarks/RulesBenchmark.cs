@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Benchmarks;
 /// <summary>What the rules cost: a frame, a bite and a whole day of play.</summary>
 internal static class RulesBenchmark
 {
-    private const int Days = 5;
+    private const int c_days = 5;
 
     public static void Run()
     {
@@ -44,8 +44,8 @@ internal static class RulesBenchmark
         var player = new RobotPlayer(game, new RobotHabits(), static (_, _, _) => { });
         player.Play(days: 1);
         var start = Stopwatch.GetTimestamp();
-        player.Play(days: 1 + Days);
+        player.Play(days: 1 + c_days);
         Console.WriteLine(
-            $"A day of play in steps of 0.1 s: {Stopwatch.GetElapsedTime(start).TotalSeconds / Days:0.00} s (wanted: under 2 s)");
+            $"A day of play in steps of 0.1 s: {Stopwatch.GetElapsedTime(start).TotalSeconds / c_days:0.00} s (wanted: under 2 s)");
     }
 }

@@ -6,23 +6,23 @@ namespace CrumbClub.Play.Benchmarks;
 /// <summary>What the game holds on to after more districts, foods, rivals and changes of clothes than an hour brings.</summary>
 internal static class HourBenchmark
 {
-    private const int Districts = 25;
-    private const int BitesPerFood = 6;
-    private const double Frame = 0.1;
+    private const int c_districts = 25;
+    private const int c_bitesPerFood = 6;
+    private const double c_frame = 0.1;
 
     public static void Run(OpenGame game)
     {
         var most = 0L;
-        for (var district = 0; district < Districts; district++)
+        for (var district = 0; district < c_districts; district++)
         {
             EatThroughDistrict(game);
             SceneStateManager.Instance!.Load(SceneName.CatCreator);
-            game.Play(3, Frame);
+            game.Play(3, c_frame);
             SceneStateManager.Instance.CloseAllScreens();
-            game.Play(3, Frame);
+            game.Play(3, c_frame);
             most = Math.Max(most, OpenGame.Memory);
         }
-        Console.WriteLine($"Memory after {Districts} districts: {OpenGame.Memory} MB, at most {most} MB (wanted: under 250 MB)");
+        Console.WriteLine($"Memory after {c_districts} districts: {OpenGame.Memory} MB, at most {most} MB (wanted: under 250 MB)");
     }
 
     private static void EatThroughDistrict(OpenGame game)
@@ -31,8 +31,8 @@ internal static class HourBenchmark
         var end = world.GetCurrentWorldProgression() + ProgressionThemeManager.Instance!.GetStepSize();
         while (world.GetCurrentWorldProgression() < end)
         {
-            world.ProgressSubNodeWithAllGenerators(world.GetSubNodeMaxValue() / BitesPerFood);
-            game.Step(Frame);
+            world.ProgressSubNodeWithAllGenerators(world.GetSubNodeMaxValue() / c_bitesPerFood);
+            game.Step(c_frame);
             SceneStateManager.Instance!.CloseAllScreens();
         }
     }

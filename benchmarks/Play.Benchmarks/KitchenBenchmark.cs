@@ -5,7 +5,7 @@ namespace CrumbClub.Play.Benchmarks;
 /// <summary>What the main view costs with every cat hired.</summary>
 internal static class KitchenBenchmark
 {
-    private const int Frames = 600;
+    private const int c_frames = 600;
 
     public static void Run()
     {
@@ -28,9 +28,9 @@ internal static class KitchenBenchmark
 
     private static void Measure(OpenGame game)
     {
-        var (times, quiet) = (new double[Frames], 0);
+        var (times, quiet) = (new double[c_frames], 0);
         var processor = ProcessorTime.Now;
-        for (var i = 0; i < Frames; i++)
+        for (var i = 0; i < c_frames; i++)
         {
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
@@ -40,9 +40,9 @@ internal static class KitchenBenchmark
         }
         processor = ProcessorTime.Now - processor;
         Array.Sort(times);
-        Console.WriteLine($"A frame of the full kitchen: {times[Frames / 2]:0.0} ms, best {times[0]:0.0} ms (wanted: under 12 ms)");
-        Console.WriteLine($"  all processors together {processor.TotalMilliseconds / Frames:0.0} ms, {game.Window.Renderer.DrawCalls} draws");
-        Console.WriteLine($"  {quiet} of {Frames} frames allocated nothing; in the others something happened");
+        Console.WriteLine($"A frame of the full kitchen: {times[c_frames / 2]:0.0} ms, best {times[0]:0.0} ms (wanted: under 12 ms)");
+        Console.WriteLine($"  all processors together {processor.TotalMilliseconds / c_frames:0.0} ms, {game.Window.Renderer.DrawCalls} draws");
+        Console.WriteLine($"  {quiet} of {c_frames} frames allocated nothing; in the others something happened");
         Console.WriteLine($"Memory with every cat: {OpenGame.Memory} MB (wanted: under 250 MB)");
     }
 }

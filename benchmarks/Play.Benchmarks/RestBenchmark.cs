@@ -6,8 +6,8 @@ namespace CrumbClub.Play.Benchmarks;
 /// <summary>What an open game uses while nothing moves, and while it is minimised.</summary>
 internal static class RestBenchmark
 {
-    private const int Pieces = 300;
-    private const double Seconds = 5;
+    private const int c_pieces = 300;
+    private const double c_seconds = 5;
 
     public static void Run()
     {
@@ -21,7 +21,7 @@ internal static class RestBenchmark
         using var stage = new Stage(new SystemClock(), new Random(1));
         var canvas = new SceneObject("canvas", null, hasArea: true);
         canvas.Add<Canvas>();
-        for (var i = 0; i < Pieces; i++)
+        for (var i = 0; i < c_pieces; i++)
         {
             var piece = new SceneObject("piece", canvas);
             piece.Add<Image>();
@@ -32,14 +32,14 @@ internal static class RestBenchmark
         var (start, end) = (TimeSpan.Zero, TimeSpan.Zero);
         canvas.Add<Image>().StartSequence(Watch());
         loop.Run();
-        return (end - start).TotalSeconds / Seconds * 100;
+        return (end - start).TotalSeconds / c_seconds * 100;
 
         System.Collections.IEnumerator Watch()
         {
             // The first frames are compiled, not played.
             yield return Wait.Until(() => stage.Time.Frame > (isMinimised ? 2 : 60));
             start = ProcessorTime.Now;
-            var until = stage.Clock.Seconds + Seconds;
+            var until = stage.Clock.Seconds + c_seconds;
             yield return Wait.Until(() => stage.Clock.Seconds >= until);
             end = ProcessorTime.Now;
             stage.Notices.AskToQuit();

@@ -7,9 +7,9 @@ internal static class StartBenchmark
 {
     public const string Child = "start";
 
-    private const int Starts = 5;
-    private const string Seen = "seen";
-    private const string Open = "open";
+    private const int c_starts = 5;
+    private const string c_seen = "seen";
+    private const string c_open = "open";
 
     public static void Run()
     {
@@ -18,7 +18,7 @@ internal static class StartBenchmark
         {
             var (seen, open) = Measure(folder.FullName);
             Console.WriteLine($"First start: load screen after {seen:0.00} s, kitchen after {open:0.00} s");
-            var starts = Enumerable.Range(0, Starts).Select(_ => Measure(folder.FullName)).ToList();
+            var starts = Enumerable.Range(0, c_starts).Select(_ => Measure(folder.FullName)).ToList();
             Console.WriteLine($"Later starts: load screen after {starts.Min(start => start.Seen):0.00} s (wanted: under 0.8 s), "
                 + $"kitchen after {starts.Min(start => start.Open):0.00} s (wanted: under 2 s)");
         }
@@ -37,9 +37,9 @@ internal static class StartBenchmark
             game.Step();
         }
         while (game.Stage.Display.Picture.CommandCount == 0);
-        Console.WriteLine(Seen);
+        Console.WriteLine(c_seen);
         game.WaitForKitchen();
-        Console.WriteLine(Open);
+        Console.WriteLine(c_open);
     }
 
     private static (double Seen, double Open) Measure(string folder)
@@ -50,7 +50,7 @@ internal static class StartBenchmark
             ArgumentList = { typeof(StartBenchmark).Assembly.Location, Child, folder },
             RedirectStandardOutput = true
         })!;
-        var times = (SecondsUntil(Seen), SecondsUntil(Open));
+        var times = (SecondsUntil(c_seen), SecondsUntil(c_open));
         process.WaitForExit();
         return times;
 

@@ -9,7 +9,7 @@ namespace CrumbClub.Robot;
 /// <summary>Takes what the game gives: presents of gift cats and of the map, turns of the coin wheel, golden stars.</summary>
 internal sealed class Collector
 {
-    private const int StepsOnAMapPage = 5;
+    private const int c_stepsOnAMapPage = 5;
 
     private readonly HeadlessGame m_game;
     private readonly RobotHabits m_habits;
@@ -41,7 +41,7 @@ internal sealed class Collector
     private static void ClaimMapPresent(ProgressionRewardManager track)
     {
         ProgressionThemeManager.Instance!.GetMapProgressionThemes(out _, out _, out var rewards);
-        var reward = rewards[(track.LastClaimedRewardIndex + 1) % StepsOnAMapPage];
+        var reward = rewards[(track.LastClaimedRewardIndex + 1) % c_stepsOnAMapPage];
         if (reward is null || reward.GetPrimaryType() == CurrencyType.Count)
             track.ClaimNextAvailableReward(0);
         else

@@ -7,13 +7,13 @@ namespace CrumbClub.Robot;
 /// <summary>A patient player with steady hands. It tells of everything it does for the first time.</summary>
 public sealed class RobotPlayer
 {
-    private const double StepSeconds = 0.1;
-    private const double SecondsBetweenLooks = 6;
+    private const double c_stepSeconds = 0.1;
+    private const double c_secondsBetweenLooks = 6;
 
     /// <summary>While it buys, its hand is not on the cat.</summary>
-    private const double SecondsInTheShop = 0.8;
+    private const double c_secondsInTheShop = 0.8;
 
-    private const double SecondsPerDay = 86400;
+    private const double c_secondsPerDay = 86400;
 
     private readonly HeadlessGame m_game;
     private readonly RobotHabits m_habits;
@@ -44,8 +44,8 @@ public sealed class RobotPlayer
     public void Play(double days)
     {
         var session = m_habits.MinutesPerSession * 60;
-        var pause = SecondsPerDay / m_habits.SessionsPerDay - session;
-        while (m_game.SecondsSinceStart < days * SecondsPerDay)
+        var pause = c_secondsPerDay / m_habits.SessionsPerDay - session;
+        while (m_game.SecondsSinceStart < days * c_secondsPerDay)
         {
             PlaySession(session);
             m_game.StayAway(pause);
@@ -54,15 +54,15 @@ public sealed class RobotPlayer
 
     public void PlaySession(double seconds)
     {
-        for (var end = m_played + seconds; m_played < end; m_played += StepSeconds)
+        for (var end = m_played + seconds; m_played < end; m_played += c_stepSeconds)
         {
-            m_tapsDue += m_habits.TapsPerSecond * StepSeconds;
+            m_tapsDue += m_habits.TapsPerSecond * c_stepSeconds;
             for (; m_tapsDue >= 1; m_tapsDue--)
                 App.GameEventManager.PlayerClicked(Vector2.Zero);
-            m_game.Step(StepSeconds);
+            m_game.Step(c_stepSeconds);
             if (m_played < m_nextLook)
                 continue;
-            m_nextLook = m_played + SecondsBetweenLooks;
+            m_nextLook = m_played + c_secondsBetweenLooks;
             LookAround();
         }
     }
@@ -74,7 +74,7 @@ public sealed class RobotPlayer
         if (!m_habits.Buys)
             return;
         if (m_shopper.Shop())
-            m_tapsDue -= m_habits.TapsPerSecond * SecondsInTheShop;
+            m_tapsDue -= m_habits.TapsPerSecond * c_secondsInTheShop;
         m_collector.Collect();
     }
 
@@ -87,6 +87,6 @@ public sealed class RobotPlayer
     private void Reach(string name)
     {
         if (m_reached.Add(name))
-            m_milestone(name, m_played, m_game.SecondsSinceStart / SecondsPerDay);
+            m_milestone(name, m_played, m_game.SecondsSinceStart / c_secondsPerDay);
     }
 }

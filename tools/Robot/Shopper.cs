@@ -7,10 +7,10 @@ namespace CrumbClub.Robot;
 internal sealed class Shopper(HeadlessGame game, RobotHabits habits)
 {
     /// <summary>A new cat is soon worth this many of its first levels.</summary>
-    private const double WorthOfANewCat = 40;
+    private const double c_worthOfANewCat = 40;
 
-    private const double AverageLuck = 1.2;
-    private const double ShareForPowers = 0.1;
+    private const double c_averageLuck = 1.2;
+    private const double c_shareForPowers = 0.1;
 
     private BaseGenerator? m_bestCat;
     private double m_bestLevels;
@@ -35,7 +35,7 @@ internal sealed class Shopper(HeadlessGame game, RobotHabits habits)
     {
         var engine = game.Engine;
         (m_bestCat, m_bestGain) = (null, 0);
-        Consider(engine.BaseClickerGenerator, habits.TapsPerSecond * AverageLuck);
+        Consider(engine.BaseClickerGenerator, habits.TapsPerSecond * c_averageLuck);
         foreach (var cat in engine.BaseIdleGenerators)
         {
             if (cat.CanBuyNextBuff(game.Coins))
@@ -47,7 +47,7 @@ internal sealed class Shopper(HeadlessGame game, RobotHabits habits)
         if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomIdle)
             && engine.GetNextLockedIdleGenerator(includePremium: false) is { } next
             && next.PurchaseCostBase <= game.Coins
-            && next.GeneratorBase * WorthOfANewCat * WeightOfFriends / next.PurchaseCostBase > m_bestGain)
+            && next.GeneratorBase * c_worthOfANewCat * WeightOfFriends / next.PurchaseCostBase > m_bestGain)
         {
             engine.PurchaseIdleGenerator(next);
             return true;
@@ -98,7 +98,7 @@ internal sealed class Shopper(HeadlessGame game, RobotHabits habits)
     {
         foreach (var power in powers.Skills)
         {
-            var budget = game.Coins * ShareForPowers;
+            var budget = game.Coins * c_shareForPowers;
             if (power.IsUnlocked && power.GetLevelUpCost() <= budget)
                 powers.LevelSkill(power);
             else if (!power.IsUnlocked && power.GetUnlockCost() <= budget)

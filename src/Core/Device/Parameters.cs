@@ -6,7 +6,7 @@ public sealed class Parameters
     public const string UnknownParamString = "unknown";
     public const int UnknownParamInt = 0;
 
-    private const string SessionCountKey = "param:sc";
+    private const string c_sessionCountKey = "param:sc";
 
     private static readonly int s_parametersCategory = ConsoleLog.CreateCategory("Parameters");
 
@@ -83,8 +83,8 @@ public sealed class Parameters
     /// <summary>Starts and resumes so far; asking alone begins no session. Saved with the store's next save.</summary>
     public static int SessionCount
     {
-        get => Store.GetInt(SessionCountKey, 0);
-        private set => Store.SetInt(SessionCountKey, value);
+        get => Store.GetInt(c_sessionCountKey, 0);
+        private set => Store.SetInt(c_sessionCountKey, value);
     }
 
     private static Parameters Instance => s_instance ??= new Parameters();

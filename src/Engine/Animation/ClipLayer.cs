@@ -5,7 +5,7 @@ namespace CrumbClub.Engine;
 /// <summary>Clips that take turns. The lowest layer rules the whole body, those above only the parts they move.</summary>
 internal sealed class ClipLayer(bool isLowest)
 {
-    private const int MostAtOnce = 4;
+    private const int c_mostAtOnce = 4;
 
     private readonly List<PlayingClip> m_playing = [];
     private readonly List<(BoundClip Clip, float Fade)> m_queue = [];
@@ -72,7 +72,7 @@ internal sealed class ClipLayer(bool isLowest)
 
     private void Begin(BoundClip clip, float fade)
     {
-        if (m_playing.Count == MostAtOnce)
+        if (m_playing.Count == c_mostAtOnce)
             m_playing.RemoveAt(0);
         m_playing.Add(new PlayingClip(clip, fade));
     }

@@ -6,7 +6,7 @@ namespace CrumbClub.Engine;
 /// </summary>
 public class ClipPlayer : Component
 {
-    private const float RestFade = 0.15f;
+    private const float c_restFade = 0.15f;
 
     private readonly List<AnimationClip> m_clips = [];
     private List<ClipLayer> m_layers = [];
@@ -88,7 +88,7 @@ public class ClipPlayer : Component
             return;
         m_isChosen = false;
         if (RestClip is not null && IsClipOver && Layer(0).Current?.Name != RestClip)
-            CrossFade(RestClip, RestFade);
+            CrossFade(RestClip, c_restFade);
         var moves = false;
         foreach (var layer in m_layers)
         {

@@ -11,15 +11,15 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     IScrollHandler
 {
     /// <summary>Share of its speed that a freely moving content keeps each second.</summary>
-    private const float Glide = 0.135f;
+    private const float c_glide = 0.135f;
 
     /// <summary>Seconds in which the content swings back to its edge.</summary>
-    private const float SwingTime = 0.1f;
+    private const float c_swingTime = 0.1f;
 
     /// <summary>How fast the wheel's way is covered, in shares a second.</summary>
-    private const float WheelSpeed = 18;
+    private const float c_wheelSpeed = 18;
 
-    private const float LeastSpeed = 1;
+    private const float c_leastSpeed = 1;
 
     private RectTransform? m_content;
     private RectTransform? m_viewport;
@@ -184,7 +184,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     {
         if (m_wheelWay != Vector2.Zero)
         {
-            var part = m_wheelWay.LengthSquared() < 1 ? m_wheelWay : m_wheelWay * (1 - MathF.Exp(-WheelSpeed * seconds));
+            var part = m_wheelWay.LengthSquared() < 1 ? m_wheelWay : m_wheelWay * (1 - MathF.Exp(-c_wheelSpeed * seconds));
             m_wheelWay -= part;
             var beyond = WayInside(part);
             if (beyond != Vector2.Zero)
@@ -204,7 +204,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     {
         if (back != 0 && IsElastic)
         {
-            const float Stiffness = 2 / SwingTime;
+            const float Stiffness = 2 / c_swingTime;
             var fade = MathF.Exp(-Stiffness * seconds);
             var pull = (speed - Stiffness * back) * seconds;
             speed = (speed - Stiffness * pull) * fade;
@@ -214,8 +214,8 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
             speed = 0;
             return back;
         }
-        speed = HasInertia ? speed * MathF.Pow(Glide, seconds) : 0;
-        if (Math.Abs(speed) < LeastSpeed)
+        speed = HasInertia ? speed * MathF.Pow(c_glide, seconds) : 0;
+        if (Math.Abs(speed) < c_leastSpeed)
             speed = 0;
         return speed * seconds;
     }

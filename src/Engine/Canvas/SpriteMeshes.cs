@@ -5,7 +5,7 @@ namespace CrumbClub.Engine;
 /// <summary>Draws a sprite into a mesh in more than one piece.</summary>
 internal static class SpriteMeshes
 {
-    private const int MostTiles = 4096;
+    private const int c_mostTiles = 4096;
 
     /// <summary>Whole sprites side by side; those at the far edges are cut.</summary>
     public static void AddTiled(Mesh mesh, Rect area, Sprite sprite, Colour32 colour, float unitsPerPixel)
@@ -13,7 +13,7 @@ internal static class SpriteMeshes
         var tile = sprite.Size * unitsPerPixel;
         var columns = MathF.Ceiling(area.Width / tile.X);
         var rows = MathF.Ceiling(area.Height / tile.Y);
-        if (columns * rows is not (> 0 and <= MostTiles))
+        if (columns * rows is not (> 0 and <= c_mostTiles))
         {
             mesh.AddQuad(sprite.DrawnPart(area), sprite.OuterUv, colour);
             return;

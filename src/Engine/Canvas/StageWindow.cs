@@ -4,7 +4,7 @@ namespace CrumbClub.Engine;
 public sealed class StageWindow : IDisposable
 {
     /// <summary>Pixels of a common screen that a press may move and still be a click.</summary>
-    private const float DragThreshold = 12;
+    private const float c_dragThreshold = 12;
 
     private readonly Stage m_stage;
     private readonly IGameWindow m_window;
@@ -61,7 +61,7 @@ public sealed class StageWindow : IDisposable
     private void FollowSize()
     {
         m_stage.Display.WindowScale = m_window.Fit.Scale;
-        m_stage.Input.DragThreshold = DragThreshold * m_window.DisplayScale;
+        m_stage.Input.DragThreshold = c_dragThreshold * m_window.DisplayScale;
         m_stage.MarkPictureChanged();
     }
 }

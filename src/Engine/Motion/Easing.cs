@@ -3,7 +3,7 @@ namespace CrumbClub.Engine;
 /// <summary>How a movement spends its time, from 0 to 1.</summary>
 public static class Easing
 {
-    private const float Overshoot = 1.70158f;
+    private const float c_overshoot = 1.70158f;
 
     public static float Linear(float t) => t;
 
@@ -17,7 +17,7 @@ public static class Easing
 
     /// <summary>Swings a little past the end and settles.</summary>
     public static float OutBack(float t) =>
-        1 + (Overshoot + 1) * MathF.Pow(t - 1, 3) + Overshoot * MathF.Pow(t - 1, 2);
+        1 + (c_overshoot + 1) * MathF.Pow(t - 1, 3) + c_overshoot * MathF.Pow(t - 1, 2);
 
     public static float OutBounce(float t) => t switch
     {

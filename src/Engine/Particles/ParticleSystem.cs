@@ -8,7 +8,7 @@ namespace CrumbClub.Engine;
 /// </summary>
 public sealed class ParticleSystem : WorldVisual
 {
-    private const float PixelsPerUnit = 100;
+    private const float c_pixelsPerUnit = 100;
 
     private static readonly Material s_glow = new(Shader.Default) { Blend = BlendMode.Additive };
 
@@ -97,7 +97,7 @@ public sealed class ParticleSystem : WorldVisual
         var material = Effect.Blend == BlendMode.Additive ? s_glow : Material.Default;
         var place = Transform.ToWorld;
         if (Transform is not RectTransform)
-            place = Matrix3x2.CreateScale(1 / PixelsPerUnit) * place;
+            place = Matrix3x2.CreateScale(1 / c_pixelsPerUnit) * place;
         var texture = Effect.Sprites[m_particles[0].Sprite].Texture;
         var filled = 0;
         for (var i = 0; i < m_count; i++)

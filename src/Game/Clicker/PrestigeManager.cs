@@ -16,28 +16,28 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 {
     public const double PrestigeLevelRequirement = 500;
 
-    private const double s_idleLevelsPerPrestigeCurrency = 1000;
-    private const double s_progressionStartingPoint = 90;
-    private const double s_progressionPerPrestigeCurrency = 15;
-    private const double s_progressionExponent = 1.7;
-    private const string PaidForLevels = "prestige:levels";
-    private const string PaidForDistricts = "prestige:districts";
-    private const double SequenceSeconds = 2;
-    private const int FlyingIcons = 25;
+    private const double c_s_idleLevelsPerPrestigeCurrency = 1000;
+    private const double c_s_progressionStartingPoint = 90;
+    private const double c_s_progressionPerPrestigeCurrency = 15;
+    private const double c_s_progressionExponent = 1.7;
+    private const string c_paidForLevels = "prestige:levels";
+    private const string c_paidForDistricts = "prestige:districts";
+    private const double c_sequenceSeconds = 2;
+    private const int c_flyingIcons = 25;
 
     private bool m_prestiging;
 
     public PrestigeSkillsManager PrestigeSkillsManager { get; private set; } = null!;
 
     public double IdleGeneratorCurrencyAmount() =>
-        Math.Max(0, WorthOfLevels() - DefaultSave.Instance.GetDouble(PaidForLevels, 0));
+        Math.Max(0, WorthOfLevels() - DefaultSave.Instance.GetDouble(c_paidForLevels, 0));
 
     public double ProgressionCurrencyAmount() =>
-        Math.Max(0, WorthOfDistricts() - DefaultSave.Instance.GetDouble(PaidForDistricts, 0));
+        Math.Max(0, WorthOfDistricts() - DefaultSave.Instance.GetDouble(c_paidForDistricts, 0));
 
     public double GetNextPrestigeCurrencyAmount() => IdleGeneratorCurrencyAmount() + ProgressionCurrencyAmount();
 
-    public double ProgressionStartingValue() => s_progressionStartingPoint - s_progressionPerPrestigeCurrency;
+    public double ProgressionStartingValue() => c_s_progressionStartingPoint - c_s_progressionPerPrestigeCurrency;
 
     public bool CanPrestige() =>
         !m_prestiging && ClickerEngine.Instance!.BaseClickerGenerator.Level >= PrestigeLevelRequirement;
@@ -61,13 +61,13 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     }
 
     private static double WorthOfLevels() =>
-        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / s_idleLevelsPerPrestigeCurrency);
+        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / c_s_idleLevelsPerPrestigeCurrency);
 
     private double WorthOfDistricts()
     {
         var districts = WorldProgressionManager.Instance!.GetCurrentWorldProgression() - ProgressionStartingValue();
         return Math.Floor(
-            Math.Pow(Math.Max(0, districts) / s_progressionPerPrestigeCurrency, s_progressionExponent));
+            Math.Pow(Math.Max(0, districts) / c_s_progressionPerPrestigeCurrency, c_s_progressionExponent));
     }
 
     private static void Remember(string key, double worth) =>
@@ -86,14 +86,14 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         App.GameStateManager.ChangeGameState(GameState.Prestiging);
         App.GameEventManager.PrestigeSequenceStart();
         App.GameEventManager.Prestige();
-        Remember(PaidForLevels, WorthOfLevels());
-        Remember(PaidForDistricts, WorthOfDistricts());
+        Remember(c_paidForLevels, WorthOfLevels());
+        Remember(c_paidForDistricts, WorthOfDistricts());
         ProfileManager.Instance!.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: true);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Prestige, amount, "prestige", Vector3.Zero, overridePosition: false,
-            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, FlyingIcons);
+            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, c_flyingIcons);
         ProfileManager.SaveProfile(true);
-        yield return Wait.Seconds(SequenceSeconds);
+        yield return Wait.Seconds(c_sequenceSeconds);
         App.GameEventManager.PrestigeSequenceEnd();
         App.GameStateManager.ChangeGameState(GameState.Playing);
         m_prestiging = false;

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Store;
 /// <summary>Rewarded breaks: a short scene with a cat, after which the player gets something. A ticket skips it.</summary>
 public sealed class AdsManager
 {
-    private const string TicketCost = "AdTicketCost";
+    private const string c_ticketCost = "AdTicketCost";
 
     /// <summary>How a rewarded break ended.</summary>
     public enum ShowResult
@@ -23,7 +23,7 @@ public sealed class AdsManager
     /// <summary>The ticket that skips a break, while the player has one.</summary>
     public static CostDefinition? GetAdCost() =>
         ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.AdTicket).Value > 0
-            ? App.DefinitionManager.GetCostByID(TicketCost)
+            ? App.DefinitionManager.GetCostByID(c_ticketCost)
             : null;
 
     public static bool RewardedAdIsAvailable() => BreakScreen is not null;

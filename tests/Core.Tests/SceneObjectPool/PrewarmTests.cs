@@ -4,7 +4,7 @@ namespace CrumbClub.Core.Tests;
 
 public sealed class PrewarmTests : StageTest
 {
-    private const int Copies = 20;
+    private const int c_copies = 20;
 
     private readonly SceneObject m_template;
 
@@ -31,7 +31,7 @@ public sealed class PrewarmTests : StageTest
         Assert.False(FrameTime.Instance.Enabled);
 
         var home = ObjectPoolManager.Instance.Object;
-        Assert.Equal(Copies + 1, home.ChildCount);
+        Assert.Equal(c_copies + 1, home.ChildCount);
         handler.Object.DestroyNow();
         Step();
         Assert.Equal(0, home.ChildCount);
@@ -42,7 +42,7 @@ public sealed class PrewarmTests : StageTest
     {
         Open(targetFPS: 0);
         Assert.Equal(PrewarmState.Prewarmed, ObjectPoolManager.Instance.GetPoolScope(1)!.PrewarmStatus);
-        Assert.Equal(Copies + 1, ObjectPoolManager.Instance.Object.ChildCount);
+        Assert.Equal(c_copies + 1, ObjectPoolManager.Instance.Object.ChildCount);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class PrewarmTests : StageTest
         owner.SetActive(false);
         var handler = owner.Add<ObjectPoolScopeHandler>();
         handler.ScopeID = 1;
-        handler.Profile = new ObjectPoolPrewarmerProfile { SceneObjectPrewarmData = { (m_template, Copies), (null, 5) } };
+        handler.Profile = new ObjectPoolPrewarmerProfile { SceneObjectPrewarmData = { (m_template, c_copies), (null, 5) } };
         handler.AutoPrewarm = true;
         handler.TargetPrewarmRateLimitFPS = targetFPS;
         owner.SetActive(true);

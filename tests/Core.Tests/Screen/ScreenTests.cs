@@ -4,12 +4,12 @@ namespace CrumbClub.Core.Tests;
 
 public sealed class ScreenTests : StageTest
 {
-    private const int Width = 216;
-    private const int Height = 384;
-    private const int MarginWidth = 50;
+    private const int c_width = 216;
+    private const int c_height = 384;
+    private const int c_marginWidth = 50;
 
     private readonly SdlWindow m_window =
-        new(new WindowOptions { IsOffScreen = true, Width = Width + (2 * MarginWidth), Height = Height });
+        new(new WindowOptions { IsOffScreen = true, Width = c_width + (2 * c_marginWidth), Height = c_height });
 
     private readonly StageWindow m_view;
 
@@ -29,11 +29,11 @@ public sealed class ScreenTests : StageTest
         Action count = () => changes++;
         ScreenUtils.OnScreenResolutionChanged += count;
         var density = ScreenUtils.DPI;
-        ScreenUtils.SetMaxWidthScreenResolution(Width);
+        ScreenUtils.SetMaxWidthScreenResolution(c_width);
         Assert.Equal(0, changes);
-        ScreenUtils.SetMaxWidthScreenResolution(Width / 2);
+        ScreenUtils.SetMaxWidthScreenResolution(c_width / 2);
         Assert.Equal(density / 2, ScreenUtils.DPI, 0.01f);
-        Assert.Equal(Width, ScreenUtils.NativeWidth);
+        Assert.Equal(c_width, ScreenUtils.NativeWidth);
         ScreenUtils.ResetToNativeResolution();
         ScreenUtils.OnScreenResolutionChanged -= count;
 
@@ -42,9 +42,9 @@ public sealed class ScreenTests : StageTest
     }
 
     [Theory]
-    [InlineData(0f, Width, Height)]
-    [InlineData(1f, Width, Width)]
-    [InlineData(0.25f, Height / 4, Height)]
+    [InlineData(0f, c_width, c_height)]
+    [InlineData(1f, c_width, c_width)]
+    [InlineData(0.25f, c_height / 4, c_height)]
     public void A_screenshot_shows_the_picture_without_its_margins(float ratio, int width, int height)
     {
         Picture? taken = null;

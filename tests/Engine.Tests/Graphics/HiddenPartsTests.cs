@@ -4,17 +4,17 @@ namespace CrumbClub.Engine.Tests;
 
 public sealed class HiddenPartsTests : OffScreenTest
 {
-    private const float Width = Canvas.Width;
+    private const float c_width = Canvas.Width;
 
     [Theory]
-    [InlineData(Width, 1, 0, true)]
-    [InlineData(Width - 20, 1, 0, false)]
-    [InlineData(Width, 0.5f, 0, false)]
-    [InlineData(Width, 1, 10, false)]
+    [InlineData(c_width, 1, 0, true)]
+    [InlineData(c_width - 20, 1, 0, false)]
+    [InlineData(c_width, 0.5f, 0, false)]
+    [InlineData(c_width, 1, 10, false)]
     public void OnlyAnOpaqueUprightPictureAsWideAsTheScreenHidesWhatLiesBehind(float width, float alpha, float turn, bool hides)
     {
         var sheet = new Sprite(Texture.Filled(Colour32.White)) { OpaqueRows = (0, 1) };
-        Draw(new Rect(-Width / 2, -960, Width, 1920), Colour.Html("red"));
+        Draw(new Rect(-c_width / 2, -960, c_width, 1920), Colour.Html("red"));
         var place = Matrix3x2.CreateRotation(turn * MathF.PI / 180);
         List.Draw(sheet, new Rect(-width / 2, -960, width, 960), place, Colour.Html("blue").WithAlpha(alpha));
 

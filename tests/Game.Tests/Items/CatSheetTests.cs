@@ -8,10 +8,10 @@ namespace CrumbClub.Game;
 [Collection("Screen")]
 public sealed class CatSheetTests : IDisposable
 {
-    private const int Columns = 5;
-    private const int CellWidth = 210;
-    private const int CellHeight = 300;
-    private const float Size = 0.36f;
+    private const int c_columns = 5;
+    private const int c_cellWidth = 210;
+    private const int c_cellHeight = 300;
+    private const float c_size = 0.36f;
 
     private readonly CatStudio m_studio = new(1080, 1920);
 
@@ -33,8 +33,8 @@ public sealed class CatSheetTests : IDisposable
         };
         for (var i = 0; i < styles.Count; i++)
         {
-            var feet = new Vector2(15 + (i % Columns + 0.5f) * CellWidth - 540, 960 - (i / Columns + 1) * CellHeight) / 100;
-            var cat = CatStudio.Seat(styles[i], feet, Size * styles[i].Size);
+            var feet = new Vector2(15 + (i % c_columns + 0.5f) * c_cellWidth - 540, 960 - (i / c_columns + 1) * c_cellHeight) / 100;
+            var cat = CatStudio.Seat(styles[i], feet, c_size * styles[i].Size);
             cat.Wear(Clothes(styles[i]));
         }
         var picture = m_studio.Photograph();
@@ -57,17 +57,17 @@ public sealed class CatSheetTests : IDisposable
     private static double Difference(Picture picture, int one, int other)
     {
         var different = 0;
-        for (var y = 0; y < CellHeight; y += 4)
+        for (var y = 0; y < c_cellHeight; y += 4)
         {
-            for (var x = 0; x < CellWidth; x += 4)
+            for (var x = 0; x < c_cellWidth; x += 4)
             {
                 var (a, b) = (At(one), At(other));
                 if (Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) > 40)
                     different++;
 
-                Colour32 At(int cat) => picture[15 + cat % Columns * CellWidth + x, cat / Columns * CellHeight + y];
+                Colour32 At(int cat) => picture[15 + cat % c_columns * c_cellWidth + x, cat / c_columns * c_cellHeight + y];
             }
         }
-        return different / (CellWidth * CellHeight / 16.0);
+        return different / (c_cellWidth * c_cellHeight / 16.0);
     }
 }

@@ -9,7 +9,7 @@ namespace CrumbClub.Engine;
 public sealed class Focus
 {
     /// <summary>Controls whose middles differ less in height stand in one row.</summary>
-    private const float RowHeight = 40;
+    private const float c_rowHeight = 40;
 
     private readonly Stage m_stage;
     private readonly StageInput m_input;
@@ -114,7 +114,7 @@ public sealed class Focus
             return;
         controls.Sort(static (a, b) =>
         {
-            var rows = MathF.Round(b.Place.Y / RowHeight).CompareTo(MathF.Round(a.Place.Y / RowHeight));
+            var rows = MathF.Round(b.Place.Y / c_rowHeight).CompareTo(MathF.Round(a.Place.Y / c_rowHeight));
             return rows != 0 ? rows : WayAlongRow(a).CompareTo(WayAlongRow(b));
         });
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
@@ -134,7 +134,7 @@ public sealed class Focus
             var way = place - start;
             // Those of the same row come first; else near ones straight ahead win over far ones and those at the side.
             var score = Vector2.Dot(way, direction) / Math.Max(way.LengthSquared(), 1);
-            if (score > 0 && direction.X != 0 && Math.Abs(way.Y) < RowHeight)
+            if (score > 0 && direction.X != 0 && Math.Abs(way.Y) < c_rowHeight)
                 score++;
             if (score > bestScore && !ReferenceEquals(control, m_current))
                 (best, bestScore) = (control, score);

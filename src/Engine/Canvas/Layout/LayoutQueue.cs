@@ -4,7 +4,7 @@ namespace CrumbClub.Engine;
 internal sealed class LayoutQueue(Stage stage)
 {
     /// <summary>Sizes set in one round can ask for another; two that never agree must not hold the frame.</summary>
-    private const int MostRounds = 8;
+    private const int c_mostRounds = 8;
 
     private readonly HashSet<SceneObject> m_marked = [];
     private List<(int Depth, SceneObject Root)> m_roots = [];
@@ -21,7 +21,7 @@ internal sealed class LayoutQueue(Stage stage)
 
     public void Run()
     {
-        for (var round = 0; round < MostRounds && m_roots.Count > 0; round++)
+        for (var round = 0; round < c_mostRounds && m_roots.Count > 0; round++)
         {
             (m_current, m_roots) = (m_roots, m_current);
             m_roots.Clear();

@@ -5,7 +5,7 @@ namespace CrumbClub.Engine;
 /// <summary>Cuts everything below its object to the shape of the graphic on it, and keeps the pointer out elsewhere.</summary>
 public class Mask : Component, IMaterialModifier, IHitFilter
 {
-    private const int MostNested = 8;
+    private const int c_mostNested = 8;
 
     private Material? m_maskMaterial;
     private Material? m_popMaterial;
@@ -58,7 +58,7 @@ public class Mask : Component, IMaterialModifier, IHitFilter
         if (!IsMasking)
             return material;
         var depth = DepthOf(Object);
-        if (depth >= MostNested)
+        if (depth >= c_mostNested)
             throw new InvalidOperationException($"\"{Object.Name}\" lies in too many masks.");
 
         var outer = (1 << depth) - 1;

@@ -7,9 +7,9 @@ namespace CrumbClub.Game.Clicker;
 public abstract partial class BaseGenerator
 {
     /// <summary>The first two tricks are free.</summary>
-    private const int FirstPaidBuff = 2;
+    private const int c_firstPaidBuff = 2;
 
-    private const double LevelsPerRound = 1000;
+    private const double c_levelsPerRound = 1000;
 
     private readonly List<Buff?> m_activeBuffs = [];
     private int m_buffUnlockedCount;
@@ -81,9 +81,9 @@ public abstract partial class BaseGenerator
         NextBuffIndex = m_buffUnlockedCount % TotalBuffsCount;
         NextBuffLevel = round + 1;
         var definition = BuffDefinitions[NextBuffIndex];
-        var unlockLevel = Level < LevelsPerRound ? definition?.UnlockLevel : definition?.UnlockLevellingLevel;
-        NextBuffLevelRequired = (unlockLevel ?? 0) + round * LevelsPerRound;
-        NextBuffPrice = m_buffUnlockedCount < FirstPaidBuff
+        var unlockLevel = Level < c_levelsPerRound ? definition?.UnlockLevel : definition?.UnlockLevellingLevel;
+        NextBuffLevelRequired = (unlockLevel ?? 0) + round * c_levelsPerRound;
+        NextBuffPrice = m_buffUnlockedCount < c_firstPaidBuff
             ? 0
             : (definition?.UnlockCostMultiplier ?? 0) * CostByLevel(NextBuffLevelRequired);
     }

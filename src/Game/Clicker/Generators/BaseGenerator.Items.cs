@@ -8,10 +8,10 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>What the cat wears: one piece for each slot, each with the skill it gives.</summary>
 public abstract partial class BaseGenerator
 {
-    private const int SlotCount = (int)ItemType.Count;
+    private const int c_slotCount = (int)ItemType.Count;
 
-    private readonly PlayerItem?[] m_equippedItems = new PlayerItem?[SlotCount];
-    private readonly ItemSkill?[] m_activeItemSkills = new ItemSkill?[SlotCount];
+    private readonly PlayerItem?[] m_equippedItems = new PlayerItem?[c_slotCount];
+    private readonly ItemSkill?[] m_activeItemSkills = new ItemSkill?[c_slotCount];
     private readonly List<PlayerItem> m_equippedItemList = [];
     private bool m_equippedItemListDirty = true;
 
@@ -71,7 +71,7 @@ public abstract partial class BaseGenerator
 
     public void UnequipAll()
     {
-        for (var slot = 0; slot < SlotCount; slot++)
+        for (var slot = 0; slot < c_slotCount; slot++)
         {
             if (m_equippedItems[slot] is not null)
                 TakeOff(slot);
@@ -81,7 +81,7 @@ public abstract partial class BaseGenerator
     /// <summary>Dresses the cat in a remembered outfit, as far as the player still owns it.</summary>
     public void EquipPreset(ItemMapping[] itemMappings)
     {
-        for (var slot = 0; slot < SlotCount; slot++)
+        for (var slot = 0; slot < c_slotCount; slot++)
         {
             if (m_equippedItems[slot] is not null)
                 TakeOff(slot);

@@ -11,7 +11,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
     /// <summary>The share of the hired cats' output that comes on top of every bite.</summary>
     public const double FAN_VALUE_BONUS = 0.1;
 
-    private const int PresetCount = 3;
+    private const int c_presetCount = 3;
 
     private double m_autoTapTime;
     private double m_autoTapPlayerTime;
@@ -29,9 +29,9 @@ public sealed class ClickerBaseGenerator : BaseGenerator
     public override void Initialize(GeneratorDefinition definition, GeneratorSave save)
     {
         base.Initialize(definition, save);
-        ActivePreset = Math.Clamp(save.ActivePreset, 0, PresetCount - 1);
+        ActivePreset = Math.Clamp(save.ActivePreset, 0, c_presetCount - 1);
         EquipPresets = EmptyPresets();
-        for (var i = 0; i < PresetCount; i++)
+        for (var i = 0; i < c_presetCount; i++)
         {
             var saved = save.EquipPresets?.ElementAtOrDefault(i) ?? [];
             saved.AsSpan(0, Math.Min(saved.Length, EquipPresets[i].Length)).CopyTo(EquipPresets[i]);
@@ -126,7 +126,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         EquipPresets[ActivePreset][(int)item.Type] = new ItemMapping("", -1);
 
     private static ItemMapping[][] EmptyPresets() =>
-        [.. Enumerable.Range(0, PresetCount).Select(_ => new ItemMapping[(int)ItemType.Count])];
+        [.. Enumerable.Range(0, c_presetCount).Select(_ => new ItemMapping[(int)ItemType.Count])];
 
     /// <summary>Taps due by now at so many a second; time gathered without such a buff waits for the next one.</summary>
     private int CountTaps(BuffType type, ref double gathered, double time)

@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Items;
 /// </summary>
 public sealed class CatDrawing : WorldVisual, IPosed
 {
-    private const float PixelsPerUnit = 100;
+    private const float c_pixelsPerUnit = 100;
 
     private static readonly Material s_shadowMaterial = new(new Shader("Cat/Shadow")
     {
@@ -143,7 +143,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     {
         var toGround = Matrix3x2.CreateTranslation(-CatSkeleton.s_ground);
         if (Transform is not RectTransform rectangle)
-            return toGround * Matrix3x2.CreateScale(1 / PixelsPerUnit, -1 / PixelsPerUnit);
+            return toGround * Matrix3x2.CreateScale(1 / c_pixelsPerUnit, -1 / c_pixelsPerUnit);
 
         var area = rectangle.Rect;
         var scale = Math.Min(area.Width / CatSkeleton.s_sheet.X, area.Height / CatSkeleton.s_sheet.Y);

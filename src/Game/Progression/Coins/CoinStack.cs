@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Coins on the table that wait to be collected.</summary>
 public sealed class CoinStack
 {
-    private const double SmallestProperStack = 2;
+    private const double c_smallestProperStack = 2;
 
     private readonly int m_maxIconCount;
 
@@ -19,7 +19,7 @@ public sealed class CoinStack
         m_maxIconCount = maxIcons;
         if (useMaxIcons)
             CoinStackSize = sizeMax;
-        else if (value >= SmallestProperStack)
+        else if (value >= c_smallestProperStack)
             CoinStackSize = Stage.Current.Random.Next(sizeMin, sizeMax);
     }
 

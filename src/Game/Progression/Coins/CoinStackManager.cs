@@ -11,8 +11,8 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
 {
     private const int c_maxStacksPerSection = 7;
     private const int c_maxStackSections = 2;
-    private const int StacksOnTheLeftFirst = 6;
-    private const int FullSize = 3;
+    private const int c_stacksOnTheLeftFirst = 6;
+    private const int c_fullSize = 3;
 
     private readonly List<CoinStack> m_coinStacks = [];
 
@@ -123,7 +123,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
     private void AddCoinStack(double value, bool useMaxIcons, int maxIcons)
     {
         var section = 0;
-        if (!IsForceLeftStack || m_coinStacks.Count >= StacksOnTheLeftFirst)
+        if (!IsForceLeftStack || m_coinStacks.Count >= c_stacksOnTheLeftFirst)
         {
             using var scope = new ListPoolScope<int>();
             var withRoom = scope.List;
@@ -146,7 +146,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
         var candidates = scope.List;
         foreach (var stack in m_coinStacks)
         {
-            if (stack.CoinStackSize < FullSize)
+            if (stack.CoinStackSize < c_fullSize)
                 candidates.Add(stack);
         }
         if (candidates.Count == 0)

@@ -9,8 +9,8 @@ namespace CrumbClub.Game.Progression;
 public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultiplierManager>
 {
     private const string c_buffID = "earnings_multiplier_buff";
-    private const double MaxStackDuration = 86400;
-    private const int HighestSegment = 5;
+    private const double c_maxStackDuration = 86400;
+    private const int c_highestSegment = 5;
 
     private Buff? m_buff;
     private bool m_forceHighestNext;
@@ -38,11 +38,11 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
 
     public double GetMultiplierLevel() => m_buff?.Level ?? 0;
 
-    public bool CanStack() => !IsApplied || GetTimeRemaining() + BuffDefinition.Duration < MaxStackDuration;
+    public bool CanStack() => !IsApplied || GetTimeRemaining() + BuffDefinition.Duration < c_maxStackDuration;
 
     public double NumberOfStacks() => IsApplied ? Math.Floor(GetTimeRemaining() / BuffDefinition.Duration) + 1 : 0;
 
-    public double MaxStacks() => MaxStackDuration / BuffDefinition.Duration;
+    public double MaxStacks() => c_maxStackDuration / BuffDefinition.Duration;
 
     public double NumberOfAvailableStacks() => MaxStacks() - NumberOfStacks();
 
@@ -55,7 +55,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
             return;
         var segment = Stage.Random.Next(Multipliers.Length);
         if (m_forceHighestNext)
-            segment = HighestSegment;
+            segment = c_highestSegment;
         else if (IsApplied && GetMultiplierLevel() > 1)
             segment = 2 * Stage.Random.Next(1, 4) - 1;
         m_forceHighestNext = false;

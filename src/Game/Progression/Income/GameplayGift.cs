@@ -5,15 +5,15 @@ namespace CrumbClub.Game.Progression;
 /// <summary>A gift cat that has come by.</summary>
 public sealed class GameplayGift
 {
-    private const float ShortestStay = 40;
-    private const float LongestStay = 60;
+    private const float c_shortestStay = 40;
+    private const float c_longestStay = 60;
 
     private float m_giftLifeTime;
 
     public GameplayGift(GameplayGiftDefinition definition)
     {
         Definition = definition;
-        m_giftLifeTime = ShortestStay + Stage.Current.Random.NextSingle() * (LongestStay - ShortestStay);
+        m_giftLifeTime = c_shortestStay + Stage.Current.Random.NextSingle() * (c_longestStay - c_shortestStay);
     }
 
     public GameplayGiftDefinition Definition { get; }

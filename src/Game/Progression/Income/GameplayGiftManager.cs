@@ -12,11 +12,11 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Sends a cat with a present by every now and then. Every other one has a bigger present, for a break.</summary>
 public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
 {
-    private const float ShortestWait = 10;
-    private const float LongestWait = 20;
-    private const int GiftsBetweenAdGifts = 1;
-    private const int IconsOfABasicGift = 5;
-    private const int IconsOfAnAdGift = 20;
+    private const float c_shortestWait = 10;
+    private const float c_longestWait = 20;
+    private const int c_giftsBetweenAdGifts = 1;
+    private const int c_iconsOfABasicGift = 5;
+    private const int c_iconsOfAnAdGift = 20;
 
     private bool m_hasClaimedAGift;
     private float m_nextGiftCountDownTime;
@@ -51,7 +51,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
     {
         if (CurrentGift is not { HasBeenClaimed: false } gift)
             return;
-        m_giftsUntilAdGift = GiftsBetweenAdGifts;
+        m_giftsUntilAdGift = c_giftsBetweenAdGifts;
         gift.ClaimGift();
         m_pauseLifeTime = false;
         App.GameEventManager.GameplayGiftDismissed(gift);
@@ -68,7 +68,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
     protected override void OnEnable()
     {
         m_nextGiftCountDownTime = DrawWait();
-        m_giftsUntilAdGift = GiftsBetweenAdGifts;
+        m_giftsUntilAdGift = c_giftsBetweenAdGifts;
         CurrentGift = null;
         App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
     }
@@ -89,7 +89,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         UpdateLifeTime(Stage.Time.Delta);
     }
 
-    private float DrawWait() => ShortestWait + Stage.Random.NextSingle() * (LongestWait - ShortestWait);
+    private float DrawWait() => c_shortestWait + Stage.Random.NextSingle() * (c_longestWait - c_shortestWait);
 
     private void UpdateLifeTime(float seconds)
     {
@@ -158,8 +158,8 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         if (definition.IsBuffGift)
             ClickerEngine.Instance!.BuffManager.AddBuffID(definition.RewardID);
         else if (App.DefinitionManager.GetRewardByID(definition.RewardID) is { } reward)
-            Pay(reward, definition.IsAdGift ? IconsOfAnAdGift : IconsOfABasicGift);
-        m_giftsUntilAdGift = definition.IsAdGift ? GiftsBetweenAdGifts : m_giftsUntilAdGift - 1;
+            Pay(reward, definition.IsAdGift ? c_iconsOfAnAdGift : c_iconsOfABasicGift);
+        m_giftsUntilAdGift = definition.IsAdGift ? c_giftsBetweenAdGifts : m_giftsUntilAdGift - 1;
         gift.ClaimGift();
         m_pauseLifeTime = false;
         App.GameEventManager.GameplayGiftClaimed(gift);

@@ -12,8 +12,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>While the player is away the cats keep eating. This counts what they earned.</summary>
 public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsManager>
 {
-    private const double DistrictOfFirstEarnings = 10;
-    private const int FlyingIcons = 6;
+    private const double c_districtOfFirstEarnings = 10;
+    private const int c_flyingIcons = 6;
 
     private double m_earningsAmount;
     private double m_earningsAmountBonus;
@@ -47,7 +47,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         * (m_earningsAmount >= m_earningsAmountBonus ? m_earningsAmount - m_earningsAmountBonus : m_earningsAmount);
 
     private static bool IsTooEarly => ModeManager.Current == ModeType.MainMode
-        && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < DistrictOfFirstEarnings;
+        && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < c_districtOfFirstEarnings;
 
     /// <summary>True when the screen opens, which pauses the game.</summary>
     public bool CheckEarningsOnBoot() => WelcomeBack(resumedFromAd: false);
@@ -129,7 +129,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         KeepUnclaimed(0);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Soft, amount, null, Vector3.Zero, overridePosition: false,
-            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, FlyingIcons);
+            CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, c_flyingIcons);
     }
 
     public void StartMultiplyEarnings() => RewardedBreak.Offer(

@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The reward track of the main game: a present at every so many districts, for ever.</summary>
 public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewardManager>
 {
-    private const string DoublerName = "map_earnings";
+    private const string c_doublerName = "map_earnings";
 
     private ProgressionRewardDefinition? m_nextGeneratedDefinition;
 
@@ -95,7 +95,7 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     }
 
     public void StartRewardDoubler() =>
-        RewardedBreak.Offer("MapEarnings", DoublerName, DoublerName, "double_earnings", MultplyEarnings);
+        RewardedBreak.Offer("MapEarnings", c_doublerName, c_doublerName, "double_earnings", MultplyEarnings);
 
     public void MultplyEarnings()
     {

@@ -6,14 +6,14 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Seats living cats on screens.</summary>
 internal static class ScreenCats
 {
-    private const float Height = 700f / 600;
-    private const float Ground = 674f / 600;
+    private const float c_height = 700f / 600;
+    private const float c_ground = 674f / 600;
 
     /// <summary>A cat whose sheet is so many units wide, with its feet at a place, and what it does all the time.</summary>
     public static CatVisualSetupUI Seat(SceneObject parent, float centreX, float feet, float width, string movement = CatClips.Idle)
     {
         var cat = CatVisualSetupUI.Create("Cat", parent);
-        cat.Rect.PlaceFromTop(centreX - width / 2, feet - width * Ground, width, width * Height);
+        cat.Rect.PlaceFromTop(centreX - width / 2, feet - width * c_ground, width, width * c_height);
         var player = cat.Object.Add<ClipPlayer>();
         player.AddClips(CatMovements.Clips.All);
         player.RestClip = movement;

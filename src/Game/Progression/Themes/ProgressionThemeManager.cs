@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Dresses the world: its theme by the player's district, the food on the plate and the rival's looks.</summary>
 public sealed class ProgressionThemeManager : SingletonInstance<ProgressionThemeManager>
 {
-    private const string Desserts = "Desserts";
+    private const string c_desserts = "Desserts";
 
     private int m_currentDonutStack;
 
@@ -41,7 +41,7 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
             Themes.GetEventThemeByID(definition.VisualsID),
         ModeType.DailyDonut => Themes.GetThemeByFoodTag(FoodTag.DailyDonutsEvent),
         _ => null,
-    }) ?? Themes.GetThemeByID(Desserts)!;
+    }) ?? Themes.GetThemeByID(c_desserts)!;
 
     /// <summary>Whether the current mode should show another theme than it does.</summary>
     public bool IsNewTheme(out ProgressionTheme theme)

@@ -8,12 +8,12 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Builds what lies over the world and its screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
 internal static class Callouts
 {
-    private const float CentreY = 640;
-    private const float TrophyY = 452;
-    private const float TrophySize = 230;
+    private const float c_centreY = 640;
+    private const float c_trophyY = 452;
+    private const float c_trophySize = 230;
 
     /// <summary>While a sheet is open, it is covered by the calls, not the cats above it.</summary>
-    private const float DropBesideSheet = 370;
+    private const float c_dropBesideSheet = 370;
 
     private static readonly Vector2 s_panel = new(1000, 420);
     private static readonly Colour s_outline = Colour.Html("#8A3A20");
@@ -40,15 +40,15 @@ internal static class Callouts
     {
         var calls = Kit.Fill(canvas, "Calls");
         calls.SetActive(false);
-        calls.Add<StepsAside>().Way = new Vector2(0, -DropBesideSheet);
+        calls.Add<StepsAside>().Way = new Vector2(0, -c_dropBesideSheet);
         var callout = calls.Add<CompetitionTransitionCallout>();
         callout.ReadyText = AddCall(calls, "Ready");
         callout.GoText = AddCall(calls, "Go");
         callout.DefeatText = AddCall(calls, "Defeat", "DefeatTip");
         callout.VictoryText = AddCall(calls, "Victory");
         Kit.Picture(
-            callout.VictoryText, (s_panel.X - TrophySize) / 2, s_panel.Y / 2 + TrophyY - CentreY - TrophySize / 2, TrophySize,
-            TrophySize, "world/trophy");
+            callout.VictoryText, (s_panel.X - c_trophySize) / 2, s_panel.Y / 2 + c_trophyY - c_centreY - c_trophySize / 2, c_trophySize,
+            c_trophySize, "world/trophy");
         callout.ReadySFX = "boss/ready";
         callout.GoSFX = "boss/go";
         callout.VictorySFX = "boss/victory";
@@ -58,7 +58,7 @@ internal static class Callouts
 
     private static SceneObject AddCall(SceneObject parent, string text, string hint = "")
     {
-        var call = Kit.Area(parent, 540 - s_panel.X / 2, CentreY - s_panel.Y / 2, s_panel.X, s_panel.Y, text);
+        var call = Kit.Area(parent, 540 - s_panel.X / 2, c_centreY - s_panel.Y / 2, s_panel.X, s_panel.Y, text);
         call.SetActive(false);
         call.Transform.LocalRotation = 3;
         Kit.Picture(call, 0, 0, s_panel.X, s_panel.Y, "ui/callout").PreservesAspect = false;
@@ -75,14 +75,14 @@ internal static class Callouts
         var view = Scenery.New("View", root);
         view.Add<Distance>().Share = 1;
         var aside = Scenery.New("Aside", view);
-        aside.Add<StepsAside>().Way = new Vector2(0, -DropBesideSheet * Places.UnitsPerPixel);
+        aside.Add<StepsAside>().Way = new Vector2(0, -c_dropBesideSheet * Places.UnitsPerPixel);
         var place = Scenery.New("TrophyPlace", aside).Add<TrophyLocator>();
-        place.Transform.LocalPosition = Places.At(540, TrophyY);
+        place.Transform.LocalPosition = Places.At(540, c_trophyY);
         place.Trophy = place.Object;
 
         var flight = Kit.Fill(canvas, "TrophyFlight").Add<FlyingTrophyManager>();
         flight.TrophyDestination = Kit.Area(flight.Object, s_trophyCounter.X, s_trophyCounter.Y, 0, 0, "TrophyCounter");
-        flight.FlyingTrophy = Kit.Picture(flight.Object, 0, 0, TrophySize, TrophySize, "world/trophy").Object;
+        flight.FlyingTrophy = Kit.Picture(flight.Object, 0, 0, c_trophySize, c_trophySize, "world/trophy").Object;
         flight.FlyingTrophy.SetActive(false);
     }
 

@@ -10,12 +10,12 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Seats the cats: the player's own, the hired ones in their rows, and the rival.</summary>
 public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
 {
-    private const string MainCatSortingLayer = "Default";
-    private const int CatsMadeInAdvance = 5;
-    private const float ArrivalSeconds = 0.4f;
+    private const string c_mainCatSortingLayer = "Default";
+    private const int c_catsMadeInAdvance = 5;
+    private const float c_arrivalSeconds = 0.4f;
 
     /// <summary>Above the picture, wherever the camera looks.</summary>
-    private const float ArrivalHeight = 16;
+    private const float c_arrivalHeight = 16;
 
     private static readonly string[] s_sortingLayers =
         [.. Enumerable.Range(0, Scenery.WallCount).Select(row => $"CatRow{row}")];
@@ -40,7 +40,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     public void Initialize()
     {
         ThemeVisualsManager.Initialize();
-        m_catPool ??= new PoolingSceneObjectSystem(FanTemplate, Object, CatsMadeInAdvance);
+        m_catPool ??= new PoolingSceneObjectSystem(FanTemplate, Object, c_catsMadeInAdvance);
         RemoveIdleCats();
         SetupIdleCats();
         SetupMainCat();
@@ -145,10 +145,10 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         Place(0);
         yield return null;
         yield return Wait.While(static () => SceneStateManager.Instance is { IsNestedPopupOpen: true });
-        yield return cat.Stage.Motions.Play(cat, ArrivalSeconds, Place, Easing.InQuad);
+        yield return cat.Stage.Motions.Play(cat, c_arrivalSeconds, Place, Easing.InQuad);
         cat.Get<CatFanAnimator>()?.Celebrate();
 
-        void Place(float way) => cat.Transform.LocalPosition = new Vector2(0, ArrivalHeight * (1 - way));
+        void Place(float way) => cat.Transform.LocalPosition = new Vector2(0, c_arrivalHeight * (1 - way));
     }
 
     private void OnModeChangeGeneratorVisuals()
@@ -159,7 +159,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     }
 
     private void OnCatAdversaryChanged(CatStyle style) =>
-        OpponentCat.SetCatStyle(style, null, MainCatSortingLayer, ignoreItems: false);
+        OpponentCat.SetCatStyle(style, null, c_mainCatSortingLayer, ignoreItems: false);
 
     private void OnCatStyleChanged(CatStyle style)
     {
@@ -169,5 +169,5 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     }
 
     private void ShowMainCat(CatStyle style) => MainCat.SetCatStyle(
-        style, ClickerEngine.Instance?.BaseClickerGenerator, MainCatSortingLayer, ignoreItems: false);
+        style, ClickerEngine.Instance?.BaseClickerGenerator, c_mainCatSortingLayer, ignoreItems: false);
 }

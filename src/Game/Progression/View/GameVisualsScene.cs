@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The world that the player watches: cats, food, coins, town and sky.</summary>
 public sealed class GameVisualsScene : SceneBuilder
 {
-    private const float CameraSize = Canvas.Height / 2 * Places.UnitsPerPixel;
+    private const float c_cameraSize = Canvas.Height / 2 * Places.UnitsPerPixel;
 
     /// <summary>How large the hired cats of each row are, as far ones look smaller.</summary>
     private static readonly float[] s_fanScales = [0.46f, 0.43f, 0.4f, 0.39f];
@@ -16,7 +16,7 @@ public sealed class GameVisualsScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var camera = Scenery.New("Camera", root);
-        camera.Add<SceneCamera>().Size = CameraSize;
+        camera.Add<SceneCamera>().Size = c_cameraSize;
         camera.Add<GameCamera>().Camera = camera.Get<SceneCamera>();
 
         var theme = AddTheme(root);

@@ -17,23 +17,23 @@ internal static class Places
     private static readonly float[] s_fourSeats = [80, 275, 800, 985];
     private static readonly float[] s_fiveSeats = [205, 355, 545, 705, 870];
 
-    private const float FurtherRows = 112;
-    private const int RowsOfFour = 2;
+    private const float c_furtherRows = 112;
+    private const int c_rowsOfFour = 2;
 
     /// <summary>A point of the canvas, in the world.</summary>
     public static Vector2 At(float x, float y) =>
         new((x - Canvas.Width / 2) * UnitsPerPixel, (Canvas.Height / 2 - y) * UnitsPerPixel);
 
     public static float Feet(int row) =>
-        row < s_feet.Length ? s_feet[row] : s_feet[^1] - FurtherRows * (row - s_feet.Length + 1);
+        row < s_feet.Length ? s_feet[row] : s_feet[^1] - c_furtherRows * (row - s_feet.Length + 1);
 
     /// <summary>The seat and its row for the cat of that number. The lowest rows leave room for the player's own cat.</summary>
     public static (Vector2 Place, int Row) Seat(int index)
     {
-        var nearSeats = RowsOfFour * s_fourSeats.Length;
+        var nearSeats = c_rowsOfFour * s_fourSeats.Length;
         var (seats, row, seat) = index < nearSeats
             ? (s_fourSeats, index / s_fourSeats.Length, index % s_fourSeats.Length)
-            : (s_fiveSeats, RowsOfFour + (index - nearSeats) / s_fiveSeats.Length, (index - nearSeats) % s_fiveSeats.Length);
+            : (s_fiveSeats, c_rowsOfFour + (index - nearSeats) / s_fiveSeats.Length, (index - nearSeats) % s_fiveSeats.Length);
         return (At(seats[seat], Feet(row)), row);
     }
 }

@@ -8,16 +8,16 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Builds what lies flat before the world, behind all screens: the area to press, the table's sides, and the numbers.</summary>
 internal static class PlayArea
 {
-    private const string Layer = "Default";
-    private const float HeadHeight = 4.64f;
-    private const float SweptWidth = 310;
-    private const int SweptSize = 60;
-    private const float SweptSeconds = 1.6f;
+    private const string c_layer = "Default";
+    private const float c_headHeight = 4.64f;
+    private const float c_sweptWidth = 310;
+    private const int c_sweptSize = 60;
+    private const float c_sweptSeconds = 1.6f;
 
     public static void Build(SceneObject root, SceneObject seat)
     {
         var canvas = Kit.Canvas(root);
-        canvas.Get<Canvas>()!.SortingLayer = Layer;
+        canvas.Get<Canvas>()!.SortingLayer = c_layer;
         var area = Kit.Fill(canvas, "PlayArea");
         area.Add<HitArea>();
         area.Add<ClickerInput>();
@@ -37,8 +37,8 @@ internal static class PlayArea
             var ui = button.Object.Add<CoinStackUI>();
             ui.CoinstackButton = button;
             ui.ClaimSFX = "rewards/coin-sweep";
-            ui.SweptText = Kit.FloatingText(sides, SweptWidth, TextLook.White(SweptSize, KitColours.OnWorld));
-            ui.SweptText.Duration = SweptSeconds;
+            ui.SweptText = Kit.FloatingText(sides, c_sweptWidth, TextLook.White(c_sweptSize, KitColours.OnWorld));
+            ui.SweptText.Duration = c_sweptSeconds;
             manager.CoinStackUIs.Add(ui);
         }
         sides.SetActive(true);
@@ -51,7 +51,7 @@ internal static class PlayArea
         var manager = numbers.Add<ProgressionNumberUIManager>();
         manager.NumberSpawnLocator = Kit.Area(numbers, 540, 900, 0, 0, "Above the cat");
         var anchor = manager.NumberSpawnLocator.Add<WorldAnchor>();
-        (anchor.Thing, anchor.Height) = (seat, HeadHeight);
+        (anchor.Thing, anchor.Height) = (seat, c_headHeight);
 
         var template = Kit.Area(numbers, 540, 900, 0, 0, "Number");
         template.SetActive(false);

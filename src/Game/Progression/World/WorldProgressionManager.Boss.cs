@@ -9,13 +9,13 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The fight at a district's end: a rival cat, more food than usual, and a clock.</summary>
 public sealed partial class WorldProgressionManager
 {
-    private const int CoinStacksForAWin = 5;
-    private const double SecondsForAllStacks = 0.5;
-    private const double FoodsPaidForAWin = 10;
-    private const double SmallestBossMultiplier = 6;
-    private const double DistrictsPerBossRound = 20;
-    private const float BossSeconds = 10;
-    private const float TowerBossSeconds = 30;
+    private const int c_coinStacksForAWin = 5;
+    private const double c_secondsForAllStacks = 0.5;
+    private const double c_foodsPaidForAWin = 10;
+    private const double c_smallestBossMultiplier = 6;
+    private const double c_districtsPerBossRound = 20;
+    private const float c_bossSeconds = 10;
+    private const float c_towerBossSeconds = 30;
 
     private Sequence? m_postBossSequence;
     private Sequence? m_bossStartSequence;
@@ -25,23 +25,23 @@ public sealed partial class WorldProgressionManager
 
     public BossProgression? BossProgression { get; private set; }
 
-    public double BossCoinStackCount => CoinStacksForAWin;
+    public double BossCoinStackCount => c_coinStacksForAWin;
 
     public bool IsInPostBossSequence => m_postBossSequence is { IsRunning: true };
 
     public bool IsInBossStartSequence => m_bossStartSequence is { IsRunning: true };
 
     public double GetBossSubNodeCurrencyValuePerBoss(ProgressionData progression) =>
-        GetBuffMultiplier(BuffType.CurrencyProductionBoss, false) * GetSubNodeCurrencyValue() * FoodsPaidForAWin;
+        GetBuffMultiplier(BuffType.CurrencyProductionBoss, false) * GetSubNodeCurrencyValue() * c_foodsPaidForAWin;
 
     public double GetBossSubNodeCurrencyValuePerStack(ProgressionData progression) =>
-        GetBossSubNodeCurrencyValuePerBoss(progression) / CoinStacksForAWin;
+        GetBossSubNodeCurrencyValuePerBoss(progression) / c_coinStacksForAWin;
 
     /// <summary>How many times a food item the rival's dish is.</summary>
     public double GetBossMultiplier() =>
-        Math.Max(CurrentProgressionData.WorldProgression % DistrictsPerBossRound + 1, SmallestBossMultiplier);
+        Math.Max(CurrentProgressionData.WorldProgression % c_districtsPerBossRound + 1, c_smallestBossMultiplier);
 
-    public float GetBossTime() => ModeManager.Current == ModeType.Tower ? TowerBossSeconds : BossSeconds;
+    public float GetBossTime() => ModeManager.Current == ModeType.Tower ? c_towerBossSeconds : c_bossSeconds;
 
     public void StartBossButtonPressed()
     {
@@ -176,7 +176,7 @@ public sealed partial class WorldProgressionManager
     private IEnumerator PayForTheWin()
     {
         m_waitingForTrophy = true;
-        m_unpaidStacks = CoinStacksForAWin;
+        m_unpaidStacks = c_coinStacksForAWin;
         ProgressWorldProgression();
         App.GameEventManager.WorldProgressionComplete(CurrentProgressionData);
         yield return Wait.Seconds(1.25);
@@ -184,7 +184,7 @@ public sealed partial class WorldProgressionManager
         while (m_unpaidStacks > 0)
         {
             PayNextStack();
-            yield return Wait.Seconds(SecondsForAllStacks / CoinStacksForAWin);
+            yield return Wait.Seconds(c_secondsForAllStacks / c_coinStacksForAWin);
         }
     }
 

@@ -12,8 +12,8 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     public const string c_progressionIDMainMode = "base_world";
     public const string c_progressionIDTowerMode = "tower_progression";
 
-    private const double SecondsBetweenFoods = 0.25;
-    private const double SecondsBetweenDonuts = 0.05;
+    private const double c_secondsBetweenFoods = 0.25;
+    private const double c_secondsBetweenDonuts = 0.05;
 
     private ProgressionData m_dailyDonutsModeProgressionData = new();
     private ProgressionData m_mainModeProgressionData = new();
@@ -208,7 +208,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
         if (!SkipSubNodeDelay)
         {
             yield return Wait.Seconds(
-                ModeManager.Current == ModeType.DailyDonut ? SecondsBetweenDonuts : SecondsBetweenFoods);
+                ModeManager.Current == ModeType.DailyDonut ? c_secondsBetweenDonuts : c_secondsBetweenFoods);
         }
         App.GameEventManager.CoinStackEarned(GetSubNodeCurrencyValue(), useMaxIcons: false, maxIcons: 2);
         ProgressNode(isLooping);

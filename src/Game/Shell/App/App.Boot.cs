@@ -15,10 +15,10 @@ public sealed partial class App
 {
     private const double REMOTE_CONFIG_TIMEOUT = 6;
     private const double DUNVEL_LOGIN_TIMEOUT = 5;
-    private const double FaultReportTimeout = 5;
+    private const double c_faultReportTimeout = 5;
 
     /// <summary>Steps of the bar that follow the managers; the last two are never seen.</summary>
-    private const int StepsAfterManagers = 5;
+    private const int c_stepsAfterManagers = 5;
 
     private readonly List<SceneObject> m_loadedManagers = [];
     private SceneObject? m_loadScreen;
@@ -87,7 +87,7 @@ public sealed partial class App
         yield return Wait.EndOfFrame;
         yield return null;
 
-        var step = 1f / (ManagersToLoad.Count + StepsAfterManagers);
+        var step = 1f / (ManagersToLoad.Count + c_stepsAfterManagers);
         yield return LoadManagers(step);
         yield return AskOnlineServices(step);
         yield return OpenKitchen(step);
@@ -137,7 +137,7 @@ public sealed partial class App
     {
         yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
         UpdateProgress("BootFaultReportManager", step * ManagersToLoad.Count);
-        yield return WaitAtMost(FaultReportTimeout, static () => FaultReportManager.IsInitialized);
+        yield return WaitAtMost(c_faultReportTimeout, static () => FaultReportManager.IsInitialized);
         UpdateProgress("RemoteConfigQuery", step * (ManagersToLoad.Count + 1));
         RemoteBalancingManager.RequestRemoteConfig(GameDunvelManager.GetDunvelId());
         yield return WaitAtMost(REMOTE_CONFIG_TIMEOUT, static () => RemoteBalancingManager.Complete);

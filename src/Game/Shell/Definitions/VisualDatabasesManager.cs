@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>How everything looks: cats, clothes, currencies, icons, stickers.</summary>
 public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesManager>
 {
-    private const string BaseCatID = "base_cat";
+    private const string c_baseCatID = "base_cat";
 
     private CurrencyVisualDatabase m_currencyVisualDatabase = new();
     private IconDatabase m_iconDatabase = new();
@@ -52,7 +52,7 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
         var party = !forceBaseCat && ModeManager.Current == ModeType.EventMode
             ? LimitedTimeEventsManager.Instance?.CurrentEvent?.Definition
             : null;
-        return GetBaseCatStyle(party?.BaseCatStyleID ?? BaseCatID);
+        return GetBaseCatStyle(party?.BaseCatStyleID ?? c_baseCatID);
     }
 
     /// <summary>The main cat's look of that id, or the first one.</summary>

@@ -6,9 +6,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Splits what is earned into a few icons and credits each share when its icon lands, at the latest at the next start.</summary>
 public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingManager>
 {
-    private const int LeastIcons = 3;
-    private const double LifeTime = 0.75;
-    private const double LifeTimeVariation = 0.15;
+    private const int c_leastIcons = 3;
+    private const double c_lifeTime = 0.75;
+    private const double c_lifeTimeVariation = 0.15;
 
     private readonly List<FlyingCurrencyIcon> m_icons = [];
     private readonly Dictionary<CurrencyType, List<Transform>> m_destinations = [];
@@ -112,7 +112,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         if (!(value > 0) || !double.IsFinite(value))
             return;
         var cap = maxIcons <= value ? maxIcons : (int)value;
-        var least = LeastIcons < cap ? LeastIcons : 1;
+        var least = c_leastIcons < cap ? c_leastIcons : 1;
         var count = Math.Max(1, useMaxIcons ? cap : Stage.Random.Next(least, cap + 1));
         var share = Math.Floor(value / count);
         for (var i = 0; i < count; i++)
@@ -129,7 +129,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         CurrencyType type, double share, Vector3? start, CurrencyFlyingPositionConversionType conversion)
     {
         var pending = Record(type, share);
-        var lifeTime = LifeTime + (((Stage.Random.NextDouble() * 2) - 1) * LifeTimeVariation);
+        var lifeTime = c_lifeTime + (((Stage.Random.NextDouble() * 2) - 1) * c_lifeTimeVariation);
         var icon = new FlyingCurrencyIcon(pending, start, lifeTime)
         {
             CurrencyType = type,

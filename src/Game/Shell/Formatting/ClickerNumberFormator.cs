@@ -10,7 +10,7 @@ public static class ClickerNumberFormator
     public const int MAX_PRECISION_FORMAT = 5;
 
     /// <summary>From here on the last letters would be rounded past.</summary>
-    private const double LastSuffixed = 9.99995e248;
+    private const double c_lastSuffixed = 9.99995e248;
 
     private static readonly string[] s_precisionFormats = ["N0", "N1", "N2", "N3", "N4"];
 
@@ -41,7 +41,7 @@ public static class ClickerNumberFormator
             return new NumberComponents("", "", rounded < 0);
         }
 
-        var hasSuffix = size < LastSuffixed;
+        var hasSuffix = size < c_lastSuffixed;
         // The text carries the rounding, so that 999,999.7 is a million and not a thousand thousands.
         var text = size.ToString(hasSuffix ? "e4" : "e2", CultureInfo.InvariantCulture);
         var split = text.IndexOf("e+", StringComparison.Ordinal);

@@ -3,7 +3,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A number for the player in its parts: "1.23" and "K", and the whole of it.</summary>
 public sealed class NumberComponents(string number, string suffix, bool isNegative)
 {
-    private const char NoBreakSpace = '\u00A0';
+    private const char c_noBreakSpace = '\u00A0';
 
     /// <summary>The digits without a sign.</summary>
     public string Number { get; } = number;
@@ -12,5 +12,5 @@ public sealed class NumberComponents(string number, string suffix, bool isNegati
     public string Suffix { get; } = suffix;
 
     public string Full { get; } =
-        $"{(isNegative ? "-" : "")}{number}{(suffix.Length > 0 ? NoBreakSpace + suffix : "")}";
+        $"{(isNegative ? "-" : "")}{number}{(suffix.Length > 0 ? c_noBreakSpace + suffix : "")}";
 }

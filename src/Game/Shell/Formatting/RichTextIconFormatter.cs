@@ -7,11 +7,11 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Puts small icons into texts.</summary>
 public static class RichTextIconFormatter
 {
-    private const int StarsInARow = 5;
-    private const float TightSpacing = -40;
+    private const int c_starsInARow = 5;
+    private const float c_tightSpacing = -40;
 
     /// <summary>Five stars of one kind, then five in which the next kind takes over one by one, and so on.</summary>
-    private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * StarsInARow).Select(Stars)];
+    private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * c_starsInARow).Select(Stars)];
 
     public static string FormatCurrencyIcon(CurrencyType type) => $"<sprite name={type}>";
 
@@ -40,14 +40,14 @@ public static class RichTextIconFormatter
     public static string GetLevelCapString(int index, GameText? label)
     {
         if (label != null)
-            label.CharacterSpacing = index < 3 ? 0 : TightSpacing;
+            label.CharacterSpacing = index < 3 ? 0 : c_tightSpacing;
         return s_levelCaps[Math.Clamp(index, 0, s_levelCaps.Length - 1)];
     }
 
     public static string GetStarLevelString(double index, GameText? label)
     {
         if (label != null)
-            label.CharacterSpacing = index > 2 ? TightSpacing : 0;
+            label.CharacterSpacing = index > 2 ? c_tightSpacing : 0;
         return s_levelCaps[(int)Math.Clamp(index, 0, s_levelCaps.Length - 1)];
     }
 
@@ -58,8 +58,8 @@ public static class RichTextIconFormatter
     private static string Stars(int index)
     {
         string[] kinds = ["", "<sprite name=Star>", "<sprite name=Star2>", "<sprite name=Star3>"];
-        var (kind, count) = (index / StarsInARow, (index % StarsInARow) + 1);
+        var (kind, count) = (index / c_starsInARow, (index % c_starsInARow) + 1);
         var text = new StringBuilder().Insert(0, kinds[kind + 1], count);
-        return text.Insert(text.Length, kinds[kind], StarsInARow - count).ToString();
+        return text.Insert(text.Length, kinds[kind], c_starsInARow - count).ToString();
     }
 }

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 public sealed class ProfileManager : SingletonInstance<ProfileManager>
 {
     /// <summary>Deferred saves are written at most this often.</summary>
-    private const int FramesBetweenSaves = 180;
+    private const int c_framesBetweenSaves = 180;
 
     private bool m_saveThisFrame;
     private int m_framesSinceLastSave;
@@ -64,7 +64,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     protected override void OnLateUpdate()
     {
         m_framesSinceLastSave++;
-        if (m_framesSinceLastSave >= FramesBetweenSaves && m_saveThisFrame)
+        if (m_framesSinceLastSave >= c_framesBetweenSaves && m_saveThisFrame)
             Save(instant: true);
     }
 

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Opens and closes screens, one at a time, and knows which are up.</summary>
 public sealed partial class SceneStateManager : SingletonInstance<SceneStateManager>
 {
-    private const string NoScreen = "BaseScreen";
+    private const string c_noScreen = "BaseScreen";
 
     private readonly List<ScreenBase> m_registeredScreens = [];
     private readonly List<(SceneName Name, SceneObject Root)> m_loadedScenes = [];
@@ -116,6 +116,6 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
                 return m_registeredScreens[i].GetType().Name;
         }
 
-        return NoScreen;
+        return c_noScreen;
     }
 }

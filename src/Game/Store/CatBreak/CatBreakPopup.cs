@@ -11,10 +11,10 @@ namespace CrumbClub.Game.Store;
 /// <summary>A few seconds with a cat that likes to be petted. Whoever stays to the end gets the reward.</summary>
 public sealed class CatBreakPopup : NestedPopup
 {
-    private const float BreakSeconds = 8;
-    private const float HeartSeconds = 0.9f;
-    private const float HeartRise = 320;
-    private const float HeartSize = 92;
+    private const float c_breakSeconds = 8;
+    private const float c_heartSeconds = 0.9f;
+    private const float c_heartRise = 320;
+    private const float c_heartSize = 92;
 
     private static readonly Colour s_heart = Colour.Html("#F5567F");
 
@@ -57,7 +57,7 @@ public sealed class CatBreakPopup : NestedPopup
 
     protected override void RefreshPopupUI()
     {
-        m_secondsLeft = BreakSeconds;
+        m_secondsLeft = c_breakSeconds;
         TimeBar!.FillAmount = 0;
         Cat!.ShowDressed(null);
         AudioManager.PlayOneShot("cat/meow-happy");
@@ -68,7 +68,7 @@ public sealed class CatBreakPopup : NestedPopup
         if (!IsOpen())
             return;
         m_secondsLeft -= Stage.Time.Delta;
-        TimeBar!.FillAmount = 1 - m_secondsLeft / BreakSeconds;
+        TimeBar!.FillAmount = 1 - m_secondsLeft / c_breakSeconds;
         if (m_secondsLeft <= 0)
             End(AdsManager.ShowResult.Finished);
     }
@@ -86,12 +86,12 @@ public sealed class CatBreakPopup : NestedPopup
         Cat!.Object.Get<ClipPlayer>()!.CrossFade(CatClips.Cheer, 0.06f);
         AudioManager.PlayOneShot("cat/purr");
         var drift = (Stage.Random.NextSingle() - 0.5f) * 400;
-        var heart = Kit.Picture(PetButton!.Object, 300 + drift / 2, 180, HeartSize, HeartSize, "fx/heart");
+        var heart = Kit.Picture(PetButton!.Object, 300 + drift / 2, 180, c_heartSize, c_heartSize, "fx/heart");
         heart.Colour = s_heart;
         var start = heart.Rect.AnchoredPosition;
-        Stage.Motions.Play(heart, HeartSeconds, way =>
+        Stage.Motions.Play(heart, c_heartSeconds, way =>
         {
-            heart.Rect.AnchoredPosition = start + new Vector2(drift, HeartRise) * way;
+            heart.Rect.AnchoredPosition = start + new Vector2(drift, c_heartRise) * way;
             heart.Colour = s_heart with { A = Math.Min(1, 2 * (1 - way)) };
         }).Then(heart.Object.Destroy);
     }

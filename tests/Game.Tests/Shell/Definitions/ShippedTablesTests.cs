@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The tables the game ships with: every name leads somewhere, and no number breaks the game.</summary>
 public sealed class ShippedTablesTests
 {
-    private const double LastDistrict = 1100;
+    private const double c_lastDistrict = 1100;
     private static readonly string s_folder = Path.Combine(AppContext.BaseDirectory, "content", "data");
     private static readonly DefinitionManager s_tables = new(s_folder);
     private static readonly ProgressionThemeDatabase s_themes =
@@ -189,7 +189,7 @@ public sealed class ShippedTablesTests
             (_, place) => page.ProgressionThreshold + (step * (place + 1)))).ToList();
         Assert.Equal(places.Take(track.Count), track.Select(reward => reward.WorldProgressionThreshold));
         Assert.Equal(places, places.Select((_, place) => step * (place + 1)));
-        Assert.True(places[^1] >= LastDistrict, $"the map ends at {places[^1]}");
+        Assert.True(places[^1] >= c_lastDistrict, $"the map ends at {places[^1]}");
         foreach (var page in pages)
         {
             Assert.All(page.ThemeIDs, tag => Assert.NotNull(s_themes.GetThemeByFoodTag(tag)));

@@ -15,14 +15,14 @@ internal static class CatFace
 
     public static readonly string[] s_mouths = ["closed", "open", "sad"];
 
-    private const int Open = 0;
-    private const int Shut = 2;
+    private const int c_open = 0;
+    private const int c_shut = 2;
 
     /// <summary>Only open eyes blink.</summary>
     public static int Eyes(string name, bool blinks)
     {
-        var eyes = Math.Max(Array.IndexOf(s_eyes, name), Open);
-        return blinks && eyes == Open ? Shut : eyes;
+        var eyes = Math.Max(Array.IndexOf(s_eyes, name), c_open);
+        return blinks && eyes == c_open ? c_shut : eyes;
     }
 
     public static int Mouth(string name) => Math.Max(Array.IndexOf(s_mouths, name), 0);

@@ -9,7 +9,7 @@ internal static class CatPainter
     public const string Dot = "fx/dot";
 
     /// <summary>The brightness below which fur is as dark as the lines on it.</summary>
-    private const float DarkFur = 0.3f;
+    private const float c_darkFur = 0.3f;
 
     public static readonly DrawingOptions Shadow = new()
     {
@@ -71,7 +71,7 @@ internal static class CatPainter
     private static Colour LineOnFur(CatStyle style, CatColourStyle part)
     {
         var fur = style.GetColour(part);
-        return 0.3f * fur.R + 0.59f * fur.G + 0.11f * fur.B > DarkFur
+        return 0.3f * fur.R + 0.59f * fur.G + 0.11f * fur.B > c_darkFur
             ? style.LineColour
             : Colour.Lerp(style.LineColour, Colour.White, 0.7f);
     }

@@ -9,12 +9,12 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The panel of a fight: the rival's dish, the clock, and the buttons that start it and give it up.</summary>
 public sealed class BossUI : Component
 {
-    private const double ProgressionWhenThePlayerCanRetreat = 20;
-    private const float DropSeconds = 0.25f;
-    private const float DropHeight = 360;
-    private const float LastSeconds = 3;
-    private const float BeatScale = 0.06f;
-    private const string TickSound = "ui/tick";
+    private const double c_progressionWhenThePlayerCanRetreat = 20;
+    private const float c_dropSeconds = 0.25f;
+    private const float c_dropHeight = 360;
+    private const float c_lastSeconds = 3;
+    private const float c_beatScale = 0.06f;
+    private const string c_tickSound = "ui/tick";
 
     private float m_beat;
     private int m_tenthsShown = -1;
@@ -116,7 +116,7 @@ public sealed class BossUI : Component
         FoodStrip.SetActive(false);
         var place = RemainingTimeParent.Rect;
         Stage.Motions.Play(
-            RemainingTimeParent, DropSeconds, way => place.AnchoredPosition = new(0, (1 - way) * DropHeight), Easing.OutBack);
+            RemainingTimeParent, c_dropSeconds, way => place.AnchoredPosition = new(0, (1 - way) * c_dropHeight), Easing.OutBack);
         ShowProgress(boss);
         ShowTime(boss);
     }
@@ -124,7 +124,7 @@ public sealed class BossUI : Component
     private void OnBossStarted(BossProgression boss)
     {
         BossButton.Object.SetActive(false);
-        RetreatButton.Object.SetActive(World.GetCurrentWorldProgression() > ProgressionWhenThePlayerCanRetreat);
+        RetreatButton.Object.SetActive(World.GetCurrentWorldProgression() > c_progressionWhenThePlayerCanRetreat);
     }
 
     private void OnBossEnded(BossResult result) => HideButtons();
@@ -171,10 +171,10 @@ public sealed class BossUI : Component
             });
         }
 
-        var beat = seconds is > 0 and < LastSeconds ? seconds % 1 : 0;
-        RemainingTimeText.Transform.ScaleTo(1 + BeatScale * beat);
+        var beat = seconds is > 0 and < c_lastSeconds ? seconds % 1 : 0;
+        RemainingTimeText.Transform.ScaleTo(1 + c_beatScale * beat);
         if (beat > m_beat)
-            AudioManager.PlayOneShot(TickSound);
+            AudioManager.PlayOneShot(c_tickSound);
         m_beat = beat;
     }
 }

@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Progression;
 public sealed class FoodBar : Component
 {
     /// <summary>A change this small cannot be read from a big number.</summary>
-    private const double InvisibleShare = 0.0005;
+    private const double c_invisibleShare = 0.0005;
 
     private float m_biteAlpha;
     private double m_shownRemaining = double.NaN;
@@ -43,7 +43,7 @@ public sealed class FoodBar : Component
 
         Left.FillAmount = left;
         // Friends eat in every frame.
-        if (Math.Abs(remaining - m_shownRemaining) < remaining * InvisibleShare)
+        if (Math.Abs(remaining - m_shownRemaining) < remaining * c_invisibleShare)
             return;
         m_shownRemaining = remaining;
         Text.Text = RichTextIconFormatter.FormatFoodIcon(

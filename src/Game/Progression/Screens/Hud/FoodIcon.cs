@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>A small picture of the food on the plate.</summary>
 public sealed class FoodIcon : Component
 {
-    private const float PopSeconds = 0.25f;
+    private const float c_popSeconds = 0.25f;
 
     private static readonly Curve s_pop = new(new(0, 1), new(0.4f, 1.2f), new(1, 1));
 
@@ -25,7 +25,7 @@ public sealed class FoodIcon : Component
     {
         Show(food);
         Stage.Motions.Play(
-            this, PopSeconds, time => Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);
+            this, c_popSeconds, time => Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);
     }
 
     private void Show(FoodItem? food)

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The map's button: how near the next present is, and whether one waits.</summary>
 public sealed class ProgressionRewardProgressUI : Component
 {
-    private const float ShineSeconds = 0.35f;
+    private const float c_shineSeconds = 0.35f;
 
     public UberButton MapButton { get; set; } = null!;
 
@@ -72,5 +72,5 @@ public sealed class ProgressionRewardProgressUI : Component
     }
 
     private void Shine() => Stage.Motions.Play(
-        ProgressBar, ShineSeconds, way => ProgressBar.Transform.ScaleTo(1 + 0.08f * MathF.Sin(way * MathF.PI)));
+        ProgressBar, c_shineSeconds, way => ProgressBar.Transform.ScaleTo(1 + 0.08f * MathF.Sin(way * MathF.PI)));
 }

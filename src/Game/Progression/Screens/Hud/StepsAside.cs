@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Progression;
 /// </summary>
 internal sealed class StepsAside : Component
 {
-    private const float Seconds = 0.24f;
+    private const float c_seconds = 0.24f;
 
     private float m_way;
 
@@ -24,7 +24,7 @@ internal sealed class StepsAside : Component
         var target = SceneStateManager.Instance is { } screens && screens.IsBottomMenuOpen() ? 1 : 0;
         if (m_way == target)
             return;
-        var step = Stage.Time.Delta / Seconds;
+        var step = Stage.Time.Delta / c_seconds;
         m_way = Math.Clamp(m_way + (target > m_way ? step : -step), 0, 1);
         var way = Easing.InOutSine(m_way);
         // The cats sit as they do, also where the screen is mirrored.

@@ -9,8 +9,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the player's newest friends at a midnight snack.</summary>
 internal sealed class NightPicture : Component
 {
-    private const float Floor = 64;
-    private const float Feet = 369;
+    private const float c_floor = 64;
+    private const float c_feet = 369;
 
     private static readonly Vector2 s_size = new(824, 380);
     private static readonly Colour s_skyAbove = Colour.Html("#6F82D8");
@@ -30,9 +30,9 @@ internal sealed class NightPicture : Component
         Kit.KeepFacing(picture);
         var sky = Kit.Piece(picture, 0, 0, s_size.X, s_size.Y, "portrait_back").Object.Add<GradientEffect>();
         (sky.From, sky.To) = (s_skyBelow, s_skyAbove);
-        var floor = Kit.Area(picture, 0, s_size.Y - Floor, s_size.X, Floor, "Floor");
+        var floor = Kit.Area(picture, 0, s_size.Y - c_floor, s_size.X, c_floor, "Floor");
         floor.Add<RectMask>();
-        Kit.Piece(floor, 0, Floor - s_size.Y, s_size.X, s_size.Y, "portrait_back").Colour = s_floor;
+        Kit.Piece(floor, 0, c_floor - s_size.Y, s_size.X, s_size.Y, "portrait_back").Colour = s_floor;
         foreach (var star in s_stars)
             Kit.Picture(picture, star.X - star.Z / 2, star.Y - star.Z / 2, star.Z, star.Z, "fx/glint");
         Kit.Icon(picture, 722, 78, 104, "icon_sleep");
@@ -40,7 +40,7 @@ internal sealed class NightPicture : Component
         var night = picture.Add<NightPicture>();
         foreach (var seat in s_seats)
         {
-            var cat = ScreenCats.Seat(picture, seat.X, Feet, seat.Y);
+            var cat = ScreenCats.Seat(picture, seat.X, c_feet, seat.Y);
             cat.Object.Add<EatingNowAndThen>();
             night.m_cats.Add(cat);
         }

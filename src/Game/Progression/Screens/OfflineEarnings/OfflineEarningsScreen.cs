@@ -10,11 +10,11 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Tells what the cats earned while the player was away, and doubles it for a break.</summary>
 public sealed class OfflineEarningsScreen : ScreenBase
 {
-    private const string EarningsSFX = "rewards/coin-sweep";
-    private const string StampSFX = "rewards/milestone";
-    private const float CountSeconds = 0.8f;
-    private const float StampSeconds = 0.25f;
-    private const float RoomWithoutBonus = 40;
+    private const string c_earningsSFX = "rewards/coin-sweep";
+    private const string c_stampSFX = "rewards/milestone";
+    private const float c_countSeconds = 0.8f;
+    private const float c_stampSeconds = 0.25f;
+    private const float c_roomWithoutBonus = 40;
 
     private double m_shownEarnings;
 
@@ -77,7 +77,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
         DoubleCollectButton.SetDynamicAdCost();
         CollectButton.SetButtonState(ButtonState.Standard);
         CTAAnalytics.Send("offline_earnings", "double_earnings", CountType.Impression);
-        AudioManager.PlayOneShot(EarningsSFX);
+        AudioManager.PlayOneShot(c_earningsSFX);
     }
 
     private static void StartDoubling() => Earnings.StartMultiplyEarnings();
@@ -88,14 +88,14 @@ public sealed class OfflineEarningsScreen : ScreenBase
     private void ShowAmounts()
     {
         var (from, to) = (m_shownEarnings, Earnings.EarningsAmountWithoutBonus);
-        Stage.Motions.Play(this, CountSeconds, way =>
+        Stage.Motions.Play(this, c_countSeconds, way =>
         {
             m_shownEarnings = from + (to - from) * way;
             EarningsText.Text = Coins(m_shownEarnings);
         });
         var hasBonus = Earnings.EarningsAmountBonus > 0;
         MultiplierBonusParent.SetActive(hasBonus);
-        Summary.PlaceFromTop(0, hasBonus ? 0 : RoomWithoutBonus, Summary.Size.X, Summary.Size.Y);
+        Summary.PlaceFromTop(0, hasBonus ? 0 : c_roomWithoutBonus, Summary.Size.X, Summary.Size.Y);
         MultiplierBonusText.Text = Coins(Earnings.EarningsAmountBonus);
     }
 
@@ -109,9 +109,9 @@ public sealed class OfflineEarningsScreen : ScreenBase
         ShowAmounts();
         MultiplierActiveParent.SetActive(true);
         Stage.Motions.Play(
-            MultiplierActiveParent, StampSeconds,
+            MultiplierActiveParent, c_stampSeconds,
             way => MultiplierActiveParent.Transform.LocalScale = new Vector2(2 - way), Easing.InQuad);
-        AudioManager.PlayOneShot(StampSFX);
+        AudioManager.PlayOneShot(c_stampSFX);
     }
 
     private void Collect()

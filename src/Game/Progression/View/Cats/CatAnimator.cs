@@ -12,10 +12,10 @@ public class CatAnimator : Component
     protected const string CheerTrigger = "Cheer";
     protected const string CryingBool = "Crying";
 
-    private const string RejoiceTrigger = "Rejoice";
-    private const string SkillTrigger = "Skill1";
-    private const string SkillWithAPose = "Skill_2";
-    private const float EatTimeMaxFrequency = 0.1f;
+    private const string c_rejoiceTrigger = "Rejoice";
+    private const string c_skillTrigger = "Skill1";
+    private const string c_skillWithAPose = "Skill_2";
+    private const float c_eatTimeMaxFrequency = 0.1f;
 
     private BaseGenerator? m_generator;
     private bool m_isClickerCat;
@@ -33,14 +33,14 @@ public class CatAnimator : Component
     public void TriggerCheer() => Animator.SetTrigger(CheerTrigger);
 
     /// <summary>Jumps for joy as long as a fight's end is called out.</summary>
-    public void TriggerRejoicing() => Animator.SetTrigger(RejoiceTrigger);
+    public void TriggerRejoicing() => Animator.SetTrigger(c_rejoiceTrigger);
 
     public void SetCryingAnimation(bool cry) => Animator.SetBool(CryingBool, cry);
 
     public void OnSkillApplied(Skill skill, bool isPlayerSkill)
     {
-        if (isPlayerSkill && skill.Definition.ID == SkillWithAPose)
-            Animator.SetTrigger(SkillTrigger);
+        if (isPlayerSkill && skill.Definition.ID == c_skillWithAPose)
+            Animator.SetTrigger(c_skillTrigger);
     }
 
     protected override void OnEnable()
@@ -89,7 +89,7 @@ public class CatAnimator : Component
         m_delayedEat = m_eatTime > 0;
         if (m_delayedEat)
             return;
-        m_eatTime = EatTimeMaxFrequency;
+        m_eatTime = c_eatTimeMaxFrequency;
         Animator.SetTrigger(EatTrigger);
     }
 

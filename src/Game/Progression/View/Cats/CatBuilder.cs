@@ -7,16 +7,16 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Puts the world's cats together; who they are is said later.</summary>
 internal static class CatBuilder
 {
-    private const float CushionScale = 1.05f;
-    private const float CushionRise = 0.25f;
-    private const float HeadTop = 5;
+    private const float c_cushionScale = 1.05f;
+    private const float c_cushionRise = 0.25f;
+    private const float c_headTop = 5;
 
     /// <summary>The player's cat, or a rival that eats against it, on its cushion.</summary>
     public static CatVisualSetup AddBigCat<TAnimator>(SceneObject seat, bool isOpponent) where TAnimator : CatAnimator, new()
     {
         var cushion = Scenery.New("Cushion", seat);
-        cushion.Transform.LocalScale = new Vector2(CushionScale);
-        cushion.Transform.LocalPosition = new Vector2(0, CushionRise);
+        cushion.Transform.LocalScale = new Vector2(c_cushionScale);
+        cushion.Transform.LocalPosition = new Vector2(0, c_cushionRise);
         var sprite = cushion.Add<SpriteRenderer>();
         sprite.Sprite = seat.Stage.Art.Get("world/cushion");
         sprite.SortingOrder = -10;
@@ -54,7 +54,7 @@ internal static class CatBuilder
         var hearts = cat.Add<FanHeartVFX>();
         hearts.CatVisualSetup = setup;
         hearts.ParticleSystem = Sprays.AddLasting(cat, "Hearts", Sprays.Hearts(parent.Stage.Art), order: 20);
-        hearts.ParticleSystem.Transform.LocalPosition = new Vector2(0, HeadTop);
+        hearts.ParticleSystem.Transform.LocalPosition = new Vector2(0, c_headTop);
         return setup;
     }
 }

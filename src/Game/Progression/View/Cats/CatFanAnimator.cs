@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Moves a hired cat: it cheers over its own output and celebrates beaten rivals.</summary>
 public sealed class CatFanAnimator : Component
 {
-    private const float Fade = 0.1f;
+    private const float c_fade = 0.1f;
 
     private static readonly string[] s_cheerAnimations = [CatClips.Cheer];
     private static readonly string[] s_celebrationAnimations = [CatClips.Cheer2];
@@ -64,8 +64,8 @@ public sealed class CatFanAnimator : Component
 
     private void PlayThenIdle(string clip)
     {
-        Animation.CrossFade(clip, Fade);
-        Animation.CrossFadeQueued(GetIdleAnimation(), Fade);
+        Animation.CrossFade(clip, c_fade);
+        Animation.CrossFadeQueued(GetIdleAnimation(), c_fade);
     }
 
     private string Pick(string[] clips) => clips[Stage.Random.Next(clips.Length)];

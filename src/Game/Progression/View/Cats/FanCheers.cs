@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 public sealed class FanCheers : Component
 {
     /// <summary>A cat cheers about once in that time.</summary>
-    private const float SecondsPerCat = 7;
+    private const float c_secondsPerCat = 7;
 
     private float m_wait = 1;
 
@@ -21,7 +21,7 @@ public sealed class FanCheers : Component
         m_wait -= Stage.Time.Delta;
         if (m_wait > 0)
             return;
-        m_wait = SecondsPerCat / cats.Count * (0.5f + Stage.Random.NextSingle());
+        m_wait = c_secondsPerCat / cats.Count * (0.5f + Stage.Random.NextSingle());
         App.GameEventManager.GeneratedVisuals(cats[Stage.Random.Next(cats.Count)]);
     }
 }

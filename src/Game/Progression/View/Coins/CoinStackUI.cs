@@ -9,8 +9,8 @@ namespace CrumbClub.Game.Progression;
 public sealed class CoinStackUI : Component
 {
     /// <summary>Over the coins that fly off.</summary>
-    private const float LeastHeight = 60;
-    private const float RiseHeight = 170;
+    private const float c_leastHeight = 60;
+    private const float c_riseHeight = 170;
 
     private double m_swept;
 
@@ -30,8 +30,8 @@ public sealed class CoinStackUI : Component
     {
         var text = SweptText;
         m_swept = text.Object.ActiveSelf ? m_swept + value : value;
-        text.Start = Transform.LocalPosition + new Vector2(0, LeastHeight);
-        text.End = text.Start + new Vector2(0, RiseHeight);
+        text.Start = Transform.LocalPosition + new Vector2(0, c_leastHeight);
+        text.End = text.Start + new Vector2(0, c_riseHeight);
         text.Trigger(RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft)
             + LocalizationUtil.GetLocalization("PlusValue", UtilStringFormator.FormatClickerNumber(m_swept)));
     }

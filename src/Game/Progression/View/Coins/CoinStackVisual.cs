@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>A pile of coins on the table.</summary>
 public sealed class CoinStackVisual : PoolableObject
 {
-    private const int SortOrderBase = 10;
+    private const int c_sortOrderBase = 10;
 
     private int m_size = -1;
 
@@ -49,7 +49,7 @@ public sealed class CoinStackVisual : PoolableObject
 
     private void SetSortOrder(CoinStackVisualLocator locator)
     {
-        var order = SortOrderBase + locator.SortOrderOffset;
+        var order = c_sortOrderBase + locator.SortOrderOffset;
         foreach (var sprite in SpriteRenderers)
             sprite.SortingOrder = order;
         foreach (var particles in ParticleSystems)

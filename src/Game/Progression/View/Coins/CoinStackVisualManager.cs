@@ -7,9 +7,9 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the coins that lie on the table, each stack on a spot of its side.</summary>
 public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualManager>
 {
-    private const int StacksMadeInAdvance = 14;
-    private const float LandingSeconds = 0.32f;
-    private const float LandingHeight = 1.6f;
+    private const int c_stacksMadeInAdvance = 14;
+    private const float c_landingSeconds = 0.32f;
+    private const float c_landingHeight = 1.6f;
 
     private readonly List<CoinStackVisual> m_activeCoinStackVisuals = [];
     private PoolingSceneObjectSystem? m_coinStackPool;
@@ -30,7 +30,7 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
         bus.OnCoinStackSpawned += OnCoinStackSpawned;
         bus.OnCoinStackSizeIncreased += OnCoinStackSizeIncreased;
         bus.OnCoinStackClaimed += OnCoinStackClaimed;
-        m_coinStackPool ??= new PoolingSceneObjectSystem(CoinStackVisualTemplate, Object, StacksMadeInAdvance);
+        m_coinStackPool ??= new PoolingSceneObjectSystem(CoinStackVisualTemplate, Object, c_stacksMadeInAdvance);
         foreach (var stack in CoinStackManager.Instance?.CoinStacks ?? [])
             OnCoinStackSpawned(stack);
     }
@@ -76,12 +76,12 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
     {
         var stack = visual.CoinStack;
         Stage.Motions.Play(
-            visual, LandingSeconds,
+            visual, c_landingSeconds,
             way =>
             {
                 // Swept up while it falls, the pile may already stand for other coins.
                 if (ReferenceEquals(visual.CoinStack, stack))
-                    visual.Transform.Position = place + new Vector2(0, LandingHeight * (1 - way));
+                    visual.Transform.Position = place + new Vector2(0, c_landingHeight * (1 - way));
             },
             Easing.OutBounce);
     }

@@ -13,7 +13,7 @@ internal static class CoinTable
         [new(870, 1343), new(1012, 1383), new(891, 1438), new(836, 1449), new(975, 1424), new(938, 1496), new(1026, 1501)]
     ];
 
-    private const float PileScale = 0.84f;
+    private const float c_pileScale = 0.84f;
 
     private static readonly string[] s_piles = ["world/coinstack_0", "world/coinstack_1", "world/coinstack_2"];
 
@@ -55,7 +55,7 @@ internal static class CoinTable
             var sprite = pile.Add<SpriteRenderer>();
             sprite.Sprite = table.Stage.Art.Get(drawing);
             sprite.Pivot = s_foot;
-            sprite.Transform.LocalScale = new Vector2(PileScale);
+            sprite.Transform.LocalScale = new Vector2(c_pileScale);
             visual.CoinStackSizes.Add(pile);
             visual.SpriteRenderers.Add(sprite);
         }

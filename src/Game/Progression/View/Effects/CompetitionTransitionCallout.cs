@@ -9,10 +9,10 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Calls out how a fight begins and ends.</summary>
 public sealed class CompetitionTransitionCallout : Component
 {
-    private const double SecondsBeforeVictory = 0.5;
-    private const double VictorySeconds = 0.75;
-    private const double DefeatSeconds = 1.25;
-    private const float PopSeconds = 0.2f;
+    private const double c_secondsBeforeVictory = 0.5;
+    private const double c_victorySeconds = 0.75;
+    private const double c_defeatSeconds = 1.25;
+    private const float c_popSeconds = 0.2f;
 
     private static readonly Curve s_pop = new(new(0, 0.4f), new(0.6f, 1.1f), new(1, 1));
 
@@ -55,10 +55,10 @@ public sealed class CompetitionTransitionCallout : Component
 
     public IEnumerator Victory()
     {
-        yield return Wait.Seconds(SecondsBeforeVictory);
+        yield return Wait.Seconds(c_secondsBeforeVictory);
         AudioManager.PlayOneShot(VictorySFX);
         Show(VictoryText);
-        yield return Wait.Seconds(VictorySeconds);
+        yield return Wait.Seconds(c_victorySeconds);
         VictoryText.SetActive(false);
     }
 
@@ -66,7 +66,7 @@ public sealed class CompetitionTransitionCallout : Component
     {
         AudioManager.PlayOneShot(DefeatSFX);
         Show(DefeatText);
-        yield return Wait.Seconds(DefeatSeconds);
+        yield return Wait.Seconds(c_defeatSeconds);
         DefeatText.SetActive(false);
     }
 
@@ -100,6 +100,6 @@ public sealed class CompetitionTransitionCallout : Component
     {
         text.SetActive(true);
         Stage.Motions.Play(
-            text, PopSeconds, time => text.Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);
+            text, c_popSeconds, time => text.Transform.LocalScale = new Vector2(s_pop.Evaluate(time)), Easing.Linear);
     }
 }

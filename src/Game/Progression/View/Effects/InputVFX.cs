@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 public sealed class InputVFX : Component
 {
     private const string c_skillID = "Skill_4";
-    private const int BurstsMadeInAdvance = 5;
+    private const int c_burstsMadeInAdvance = 5;
 
     private PoolingParticleSystem? m_poolingParticleSystem;
     private PoolingParticleSystem? m_poolingParticleSystemSkill;
@@ -31,8 +31,8 @@ public sealed class InputVFX : Component
 
     protected override void OnStart()
     {
-        m_poolingParticleSystem = new PoolingParticleSystem(InputParticleSystem, BurstsMadeInAdvance);
-        m_poolingParticleSystemSkill = new PoolingParticleSystem(InputParticleSystemSkill, BurstsMadeInAdvance);
+        m_poolingParticleSystem = new PoolingParticleSystem(InputParticleSystem, c_burstsMadeInAdvance);
+        m_poolingParticleSystemSkill = new PoolingParticleSystem(InputParticleSystemSkill, c_burstsMadeInAdvance);
     }
 
     protected override void OnUpdate()

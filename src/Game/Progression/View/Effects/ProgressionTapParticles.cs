@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>A burst for every bite of the player's cat.</summary>
 public sealed class ProgressionTapParticles : Component
 {
-    private const int BurstsMadeInAdvance = 5;
+    private const int c_burstsMadeInAdvance = 5;
 
     private PoolingParticleSystem? m_particlePool;
 
@@ -15,7 +15,7 @@ public sealed class ProgressionTapParticles : Component
 
     public void SpawnParticle() => m_particlePool?.SpawnParticleSystem();
 
-    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, BurstsMadeInAdvance);
+    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, c_burstsMadeInAdvance);
 
     protected override void OnEnable() => App.GameEventManager.OnGenerated += OnGenerated;
 

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The world's crumbs, sparks, hearts and confetti.</summary>
 internal static class Sprays
 {
-    private const float Detail = 0.75f;
+    private const float c_detail = 0.75f;
 
     private static readonly string[] s_papers = ["confetti", "confetti2", "star"];
 
@@ -238,9 +238,9 @@ internal static class Sprays
     [
         .. from name in s_papers
            from colour in s_paperColours
-           select art.Get($"fx/{name}", new DrawingOptions { Tints = new Dictionary<string, Colour> { [name] = colour } }, Detail)
+           select art.Get($"fx/{name}", new DrawingOptions { Tints = new Dictionary<string, Colour> { [name] = colour } }, c_detail)
     ];
 
     private static Sprite[] Pictures(ArtLibrary art, params string[] names) =>
-        [.. names.Select(name => art.Get($"fx/{name}", detail: Detail))];
+        [.. names.Select(name => art.Get($"fx/{name}", detail: c_detail))];
 }

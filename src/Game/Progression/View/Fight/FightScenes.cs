@@ -7,8 +7,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Writes the scenes around fights and the crowning, and puts the rival behind the stage.</summary>
 internal static class FightScenes
 {
-    private const float WayInSeconds = 0.6f;
-    private const float WayOutSeconds = 0.5f;
+    private const float c_wayInSeconds = 0.6f;
+    private const float c_wayOutSeconds = 0.5f;
 
     public static GameplayTimelineManager Build(SceneObject root, GameVisualsManager visuals, SceneObject seat, ThemeVisualsManager theme)
     {
@@ -36,8 +36,8 @@ internal static class FightScenes
         manager.BossIntro = New("Intro", scenes)
             .At(0, stage.WakeRival)
             .At(0, () => Cry(false))
-            .During(0, WayInSeconds, stage.MakeRoom, Easing.OutBack)
-            .During(0.1f, 0.1f + WayInSeconds, stage.BringRival, Easing.InOutSine);
+            .During(0, c_wayInSeconds, stage.MakeRoom, Easing.OutBack)
+            .During(0.1f, 0.1f + c_wayInSeconds, stage.BringRival, Easing.InOutSine);
         manager.BossVictory = Leave(New("Victory", scenes), stage, 1.2f)
             .At(0.05f, () => opponent.CatAnimator.SetCryingAnimation(true));
         manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f)
@@ -58,9 +58,9 @@ internal static class FightScenes
     }
 
     private static Timeline Leave(Timeline timeline, FightStage stage, float start) => timeline
-        .During(start, start + WayOutSeconds, way => stage.BringRival(1 - way), Easing.InOutSine)
-        .During(start + 0.1f, start + WayOutSeconds, way => stage.MakeRoom(1 - way), Easing.OutBack)
-        .At(start + WayOutSeconds, stage.SendRivalHome);
+        .During(start, start + c_wayOutSeconds, way => stage.BringRival(1 - way), Easing.InOutSine)
+        .During(start + 0.1f, start + c_wayOutSeconds, way => stage.MakeRoom(1 - way), Easing.OutBack)
+        .At(start + c_wayOutSeconds, stage.SendRivalHome);
 
     /// <summary>A crown sinks onto the cat in golden light.</summary>
     private static Timeline AddCrowning(SceneObject scenes)

@@ -6,30 +6,30 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The table's two places: they make room for a rival, and close up again.</summary>
 internal sealed class FightStage(SceneObject seat, SceneObject plate, SceneObject rival, SceneObject rivalSeat, SceneObject rivalPlate)
 {
-    private const float SeatHeight = 1364;
-    private const float SeatHeightInFight = 1354;
-    private const float PlateHeight = 1488;
-    private const float Middle = 540;
-    private const float Left = 276;
-    private const float Right = 804;
-    private const float Outside = 1430;
-    private const float HopHeight = 1.1f;
+    private const float c_seatHeight = 1364;
+    private const float c_seatHeightInFight = 1354;
+    private const float c_plateHeight = 1488;
+    private const float c_middle = 540;
+    private const float c_left = 276;
+    private const float c_right = 804;
+    private const float c_outside = 1430;
+    private const float c_hopHeight = 1.1f;
 
     /// <summary>0 is the player's cat alone in the middle, 1 the cat at its place in a fight.</summary>
     public void MakeRoom(float way)
     {
-        var x = float.Lerp(Middle, Left, way);
-        Place(seat, x, float.Lerp(SeatHeight, SeatHeightInFight, way), new Vector2(float.Lerp(0.955f, 0.8f, way)));
-        Place(plate, x, PlateHeight, new Vector2(float.Lerp(0.8f, 0.72f, way)));
+        var x = float.Lerp(c_middle, c_left, way);
+        Place(seat, x, float.Lerp(c_seatHeight, c_seatHeightInFight, way), new Vector2(float.Lerp(0.955f, 0.8f, way)));
+        Place(plate, x, c_plateHeight, new Vector2(float.Lerp(0.8f, 0.72f, way)));
     }
 
     /// <summary>0 is outside, 1 at the table.</summary>
     public void BringRival(float way)
     {
-        var x = float.Lerp(Outside, Right, way);
-        Place(rivalSeat, x, SeatHeightInFight, new Vector2(-0.8f, 0.8f));
-        rivalSeat.Transform.LocalPosition += new Vector2(0, HopHeight * MathF.Sin(Math.Clamp(way, 0, 1) * MathF.PI));
-        Place(rivalPlate, x, PlateHeight, new Vector2(0.86f));
+        var x = float.Lerp(c_outside, c_right, way);
+        Place(rivalSeat, x, c_seatHeightInFight, new Vector2(-0.8f, 0.8f));
+        rivalSeat.Transform.LocalPosition += new Vector2(0, c_hopHeight * MathF.Sin(Math.Clamp(way, 0, 1) * MathF.PI));
+        Place(rivalPlate, x, c_plateHeight, new Vector2(0.86f));
     }
 
     public void WakeRival()

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Throws crumbs in the food's colours: with every bite of the player's cat, or whenever the rival is said to bite.</summary>
 public sealed class FoodCrumbParticlesManager : Component
 {
-    private const int BurstsMadeInAdvance = 5;
+    private const int c_burstsMadeInAdvance = 5;
 
     private PoolingParticleSystem? m_particlePool;
     private Gradient m_colours = new(Colour.White);
@@ -45,7 +45,7 @@ public sealed class FoodCrumbParticlesManager : Component
         App.GameEventManager.OnFoodItemStateChanged -= OnFoodItemStateChanged;
     }
 
-    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, BurstsMadeInAdvance);
+    protected override void OnStart() => m_particlePool = new PoolingParticleSystem(ParticleSystem, c_burstsMadeInAdvance);
 
     private void OnGenerated(BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
     {

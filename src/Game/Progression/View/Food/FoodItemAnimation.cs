@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Squashes a food when somebody bites.</summary>
 public sealed class FoodItemAnimation : Component
 {
-    private const float StartingTime = 0.5f;
+    private const float c_startingTime = 0.5f;
 
     private static readonly Curve s_width = new(new(0, 1), new(0.25f, 1.1f), new(0.6f, 0.95f), new(1, 1));
     private static readonly Curve s_height = new(new(0, 1), new(0.25f, 0.88f), new(0.6f, 1.06f), new(1, 1));
@@ -36,7 +36,7 @@ public sealed class FoodItemAnimation : Component
 
     protected override void OnEnable()
     {
-        m_currentTime = StartingTime;
+        m_currentTime = c_startingTime;
         if (!IsOpponentFoodItem)
             App.GameEventManager.OnGenerated += OnGenerated;
     }

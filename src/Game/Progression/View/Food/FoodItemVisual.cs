@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>A food on its plate. It shows how far it has been eaten: by the player, or by the rival.</summary>
 public sealed class FoodItemVisual : ItemPoolableObject
 {
-    private const int Whole = 0;
+    private const int c_whole = 0;
 
     private readonly List<SceneObject> m_itemStates = [];
     private int m_currentState = -1;
@@ -62,7 +62,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
         else if (world is not null)
             ProgressItem(world.CurrentProgressionData);
         else
-            SetState(Whole);
+            SetState(c_whole);
         Object.SetActive(true);
         Beckon(world?.CurrentProgressionData);
     }
@@ -95,7 +95,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
             m_itemStates[m_currentState].SetActive(false);
         m_currentState = index;
         m_itemStates[index].SetActive(true);
-        if (index > Whole && !IsOpponentFood)
+        if (index > c_whole && !IsOpponentFood)
             App.GameEventManager.FoodItemStateChanged(Food);
     }
 

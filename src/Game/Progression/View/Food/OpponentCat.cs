@@ -7,9 +7,9 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The rival at the table: eats its own helping with the clock, and cries once the player is well ahead.</summary>
 public sealed class OpponentCat : Component
 {
-    private const float EatingSpeedCrying = 0.1f;
-    private const float EatingSpeed = 0.25f;
-    private const double CryingThreshold = 0.25;
+    private const float c_eatingSpeedCrying = 0.1f;
+    private const float c_eatingSpeed = 0.25f;
+    private const double c_cryingThreshold = 0.25;
 
     private FoodItemVisual? m_foodItem;
     private PlayingSound? m_cryingEvent;
@@ -27,7 +27,7 @@ public sealed class OpponentCat : Component
 
     public bool IsCrying { get; private set; }
 
-    public float GetEatTime => IsCrying ? EatingSpeedCrying : EatingSpeed;
+    public float GetEatTime => IsCrying ? c_eatingSpeedCrying : c_eatingSpeed;
 
     public static bool ShouldEat => App.GameStateManager.IsVersingBoss && !App.GameStateManager.IsPaused;
 
@@ -91,7 +91,7 @@ public sealed class OpponentCat : Component
         if (IsCrying || WorldProgressionManager.Instance?.BossProgression is not { } boss)
             return;
         var elapsed = 1 - boss.GetBossTimePercentage;
-        if (boss.GetProgressionPercentage - elapsed > CryingThreshold)
+        if (boss.GetProgressionPercentage - elapsed > c_cryingThreshold)
             SetCrying(true);
     }
 

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Carries a won trophy from the world to its place on the screen, and then tells everybody that it is there.</summary>
 public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
 {
-    private const float MovementSpeed = 1;
+    private const float c_movementSpeed = 1;
 
     private static readonly Curve s_way = new(new CurveKey(0, 0, Easing.InOutSine), new CurveKey(1, 1));
     private static readonly Curve s_curveScale = new(new(0, 1), new(0.25f, 1.2f), new(1, 0.42f));
@@ -51,7 +51,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
     {
         if (!IsFlying || GameCamera.Instance?.Camera is null)
             return;
-        m_currentTime = Math.Clamp(m_currentTime + Stage.Time.Delta * MovementSpeed, 0, 1);
+        m_currentTime = Math.Clamp(m_currentTime + Stage.Time.Delta * c_movementSpeed, 0, 1);
         FlyingTrophy.Transform.Position =
             Vector2.Lerp(m_startingPoint, TrophyDestination.Transform.Position, s_way.Evaluate(m_currentTime));
         FlyingTrophy.Transform.ScaleTo(s_curveScale.Evaluate(m_currentTime));

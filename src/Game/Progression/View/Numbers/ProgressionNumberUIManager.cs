@@ -8,18 +8,18 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Lets a number rise for every bite of the player's cat.</summary>
 public sealed class ProgressionNumberUIManager : Component
 {
-    private const int MostNumbers = 15;
-    private const float MoveSpeed = 120;
-    private const float BasicLifeTime = 0.7f;
-    private const float SkillLifeTime = 0.9f;
-    private const float CritLifeTime = 1;
+    private const int c_mostNumbers = 15;
+    private const float c_moveSpeed = 120;
+    private const float c_basicLifeTime = 0.7f;
+    private const float c_skillLifeTime = 0.9f;
+    private const float c_critLifeTime = 1;
 
     /// <summary>Degrees for each unit beside the middle.</summary>
-    private const float Tilt = 0.018f;
+    private const float c_tilt = 0.018f;
 
-    private const int BasicSize = 58;
-    private const int SkillSize = 66;
-    private const int CritSize = 76;
+    private const int c_basicSize = 58;
+    private const int c_skillSize = 66;
+    private const int c_critSize = 76;
 
     private static readonly Curve s_sizeCurve = new(new(0, 0.6f), new(0.14f, 1.1f), new(0.28f, 1));
     private static readonly Curve s_alphaCurve = new(new(0, 1), new(0.72f, 1), new(1, 0));
@@ -39,26 +39,26 @@ public sealed class ProgressionNumberUIManager : Component
 
     public int NumberCount => m_activeProgressionNumberUIs.Count;
 
-    public void Initialize() => m_pool = new PoolingSceneObjectSystem(NumberTemplate, Object, MostNumbers);
+    public void Initialize() => m_pool = new PoolingSceneObjectSystem(NumberTemplate, Object, c_mostNumbers);
 
     public void SpawnNumber(BaseGenerator generator, bool isCrit, double multiplier, GenerateType generateType)
     {
         if (m_pool is null)
             return;
-        var number = (ProgressionNumberUI)m_pool.GetPoolableReuse(MostNumbers);
+        var number = (ProgressionNumberUI)m_pool.GetPoolableReuse(c_mostNumbers);
         // With all of them in the air the pool takes the oldest one back.
         m_activeProgressionNumberUIs.Remove(number);
         number.Object.SetParent(NumberSpawnLocator);
         number.Transform.LocalPosition = Vector2.Zero;
         var place = s_places[m_nextPlace++ % s_places.Length];
         number.NumberText.Rect.AnchoredPosition = place;
-        number.NumberText.Transform.LocalRotation = -place.X * Tilt;
+        number.NumberText.Transform.LocalRotation = -place.X * c_tilt;
 
         var (lifeTime, size) = (generateType, isCrit) switch
         {
-            (GenerateType.Skill, _) => (SkillLifeTime, SkillSize),
-            (_, true) => (CritLifeTime, CritSize),
-            _ => (BasicLifeTime, BasicSize)
+            (GenerateType.Skill, _) => (c_skillLifeTime, c_skillSize),
+            (_, true) => (c_critLifeTime, c_critSize),
+            _ => (c_basicLifeTime, c_basicSize)
         };
         var text = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(isCrit, false) * multiplier, 0, 2, true);
         number.Initialize(text, lifeTime, isCrit, generateType, size);
@@ -98,7 +98,7 @@ public sealed class ProgressionNumberUIManager : Component
 
     private static void Show(ProgressionNumberUI number, float share)
     {
-        number.Transform.LocalPosition = new Vector2(0, s_moveCurve.Evaluate(share) * MoveSpeed);
+        number.Transform.LocalPosition = new Vector2(0, s_moveCurve.Evaluate(share) * c_moveSpeed);
         number.Transform.LocalScale = new Vector2(s_sizeCurve.Evaluate(share));
         number.SetTextAlpha(s_alphaCurve.Evaluate(share));
     }

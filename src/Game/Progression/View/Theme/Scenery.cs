@@ -9,10 +9,10 @@ internal static class Scenery
 {
     public const int WallCount = 8;
 
-    private const string FarLayer = "Backdrop";
-    private const float TownShare = 2 / 3f;
-    private const float WallAboveFeet = 34;
-    private const float TableTop = 1204;
+    private const string c_farLayer = "Backdrop";
+    private const float c_townShare = 2 / 3f;
+    private const float c_wallAboveFeet = 34;
+    private const float c_tableTop = 1204;
 
     private static readonly DrawingOptions s_skyWithoutTint = new() { Hidden = ["sky-fill"] };
     private static readonly string[] s_clouds = ["cloud_0", "cloud_1", "cloud_2", "cloud_3", "cloud_4"];
@@ -26,23 +26,23 @@ internal static class Scenery
         var backing = new SceneObject("Backing", parent);
         var sky = New("Sky", backing);
         sky.Add<Distance>().Share = 1;
-        AddDrawing("Gradient", sky, $"{folder}/sky", Vector2.Zero, FarLayer, -50, s_skyWithoutTint, detail: 0.25f);
+        AddDrawing("Gradient", sky, $"{folder}/sky", Vector2.Zero, c_farLayer, -50, s_skyWithoutTint, detail: 0.25f);
 
         var town = New("Town", backing);
-        town.Add<Distance>().Share = TownShare;
-        AddDrawing("Houses", town, $"{folder}/backdrop", Vector2.Zero, FarLayer, 0, s_standing);
+        town.Add<Distance>().Share = c_townShare;
+        AddDrawing("Houses", town, $"{folder}/backdrop", Vector2.Zero, c_farLayer, 0, s_standing);
         for (var i = 0; i < s_clouds.Length; i++)
         {
-            var cloud = AddDrawing(s_clouds[i], town, $"{folder}/backdrop", Vector2.Zero, FarLayer, -10, Only(s_clouds[i]));
+            var cloud = AddDrawing(s_clouds[i], town, $"{folder}/backdrop", Vector2.Zero, c_farLayer, -10, Only(s_clouds[i]));
             Float(cloud, new Vector2(0.5f + i * 0.12f, 0.05f), 70 + i * 13);
         }
         Float(
-            AddDrawing("Balloon", town, $"{folder}/backdrop", Vector2.Zero, FarLayer, 10, Only("balloon")),
+            AddDrawing("Balloon", town, $"{folder}/backdrop", Vector2.Zero, c_farLayer, 10, Only("balloon")),
             new Vector2(0.35f, 0.22f), 34);
         if (folder.EndsWith("/bakery", StringComparison.Ordinal))
             AddMill(town, folder);
 
-        AddDrawing("Table", backing, $"{folder}/table", new Vector2(0, TableTop), "Default", -100);
+        AddDrawing("Table", backing, $"{folder}/table", new Vector2(0, c_tableTop), "Default", -100);
         return backing;
     }
 
@@ -52,7 +52,7 @@ internal static class Scenery
         var walls = root.Add<ThemeVisualsWalls>();
         for (var row = 0; row < WallCount; row++)
         {
-            var top = Places.Feet(row) - WallAboveFeet;
+            var top = Places.Feet(row) - c_wallAboveFeet;
             var wall = New($"Wall{row}", root);
             wall.SetActive(false);
             AddDrawing("Cake", wall, $"{folder}/wall_{row}", new Vector2(0, top), $"CatRow{row}", -100);
@@ -95,7 +95,7 @@ internal static class Scenery
 
     private static void AddMill(SceneObject town, string folder)
     {
-        var sails = AddDrawing("Sails", town, $"{folder}/backdrop", s_mill, FarLayer, 10, Only("sails"));
+        var sails = AddDrawing("Sails", town, $"{folder}/backdrop", s_mill, c_farLayer, 10, Only("sails"));
         sails.Pivot = new Vector2(s_mill.X / sails.Sprite!.Size.X, 1 - s_mill.Y / sails.Sprite.Size.Y);
         sails.Object.Add<Drift>().Spin = -9;
     }

@@ -10,12 +10,12 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the district: its sky, town, walls and table, and the food on the plate.</summary>
 public sealed class ThemeVisualsManager : Component
 {
-    private const float ServingSeconds = 0.3f;
-    private const float ServingHeight = 1.2f;
-    private const string ServingSound = "food/served";
+    private const float c_servingSeconds = 0.3f;
+    private const float c_servingHeight = 1.2f;
+    private const string c_servingSound = "food/served";
 
     /// <summary>Foods that last less long are served in silence.</summary>
-    private const double LeastSecondsBetweenSounds = 3;
+    private const double c_leastSecondsBetweenSounds = 3;
 
     private readonly Dictionary<string, FoodItemVisual> m_foodTemplates = [];
     private PoolingFoodItemSystem? m_foodItemPool;
@@ -51,11 +51,11 @@ public sealed class ThemeVisualsManager : Component
             return;
         served.SetIsOpponentsFood(false);
         served.Initialize();
-        if (Stage.Time.Now - m_servedAt > LeastSecondsBetweenSounds)
-            AudioManager.PlayOneShot(ServingSound);
+        if (Stage.Time.Now - m_servedAt > c_leastSecondsBetweenSounds)
+            AudioManager.PlayOneShot(c_servingSound);
         m_servedAt = Stage.Time.Now;
         Stage.Motions.Play(
-            served, ServingSeconds, way => served.Transform.LocalPosition = new Vector2(0, ServingHeight * (1 - way)), Easing.OutBounce);
+            served, c_servingSeconds, way => served.Transform.LocalPosition = new Vector2(0, c_servingHeight * (1 - way)), Easing.OutBounce);
     }
 
     /// <summary>A sleeping helping of that food, placed where it will stand.</summary>

@@ -7,8 +7,8 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The cake walls that the hired cats sit on, one a row. They rise with the cats.</summary>
 public sealed class ThemeVisualsWalls : Component
 {
-    private const float RiseSeconds = 0.45f;
-    private const float RiseHeight = 1.4f;
+    private const float c_riseSeconds = 0.45f;
+    private const float c_riseHeight = 1.4f;
 
     public List<SceneObject> Walls { get; } = [];
 
@@ -40,8 +40,8 @@ public sealed class ThemeVisualsWalls : Component
     private void Raise(SceneObject wall)
     {
         wall.SetActive(true);
-        wall.Transform.LocalPosition = new Vector2(0, -RiseHeight);
+        wall.Transform.LocalPosition = new Vector2(0, -c_riseHeight);
         Stage.Motions.Play(
-            wall, RiseSeconds, way => wall.Transform.LocalPosition = new Vector2(0, -RiseHeight * (1 - way)), Easing.OutBack);
+            wall, c_riseSeconds, way => wall.Transform.LocalPosition = new Vector2(0, -c_riseHeight * (1 - way)), Easing.OutBack);
     }
 }

@@ -6,10 +6,10 @@ namespace CrumbClub.Game.Shell;
 
 public sealed class ModeLoadScene : SceneBuilder
 {
-    private const int Rows = 9;
-    private const float RowHeight = 215;
-    private const float ColumnWidth = 215;
-    private const float PawSize = 88;
+    private const int c_rows = 9;
+    private const float c_rowHeight = 215;
+    private const float c_columnWidth = 215;
+    private const float c_pawSize = 88;
 
     private static readonly Colour s_top = Colour.Html("#B4477A");
     private static readonly Colour s_bottom = Colour.Html("#57183C");
@@ -38,11 +38,11 @@ public sealed class ModeLoadScene : SceneBuilder
         var ground = Kit.Fill(cover, "Ground").Add<Image>();
         var fading = ground.Object.Add<GradientEffect>();
         (fading.From, fading.To) = (s_bottom, s_top);
-        for (var row = 0; row < Rows; row++)
+        for (var row = 0; row < c_rows; row++)
         {
-            for (var x = 110 + (row % 2 * ColumnWidth / 2); x < Canvas.Width + PawSize; x += ColumnWidth)
+            for (var x = 110 + (row % 2 * c_columnWidth / 2); x < Canvas.Width + c_pawSize; x += c_columnWidth)
             {
-                var paw = Kit.Picture(cover, x - (PawSize / 2), 66 + (row * RowHeight), PawSize, PawSize, "fx/paw");
+                var paw = Kit.Picture(cover, x - (c_pawSize / 2), 66 + (row * c_rowHeight), c_pawSize, c_pawSize, "fx/paw");
                 paw.Colour = Colour.White with { A = 0.08f };
                 paw.Transform.LocalRotation = row % 2 == 0 ? -8 : 8;
             }

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Stops the game while the back end can't be reached.</summary>
 public sealed class OfflineScreen : ScreenBase
 {
-    private const string SortingLayer = "Tutorial";
+    private const string c_sortingLayer = "Tutorial";
 
     private Sequence? m_onlineCheck;
 
@@ -28,7 +28,7 @@ public sealed class OfflineScreen : ScreenBase
     {
         OfflinePopup!.GetPopupParent().SetActive(false);
         foreach (var canvas in Canvases)
-            canvas.SortingLayer = SortingLayer;
+            canvas.SortingLayer = c_sortingLayer;
         SetTheCurrentCamera();
         if (SplitTestDatabase.HasFeature(FeatureID.OnlineOnly))
             m_onlineCheck ??= StartSequence(CheckOnline());

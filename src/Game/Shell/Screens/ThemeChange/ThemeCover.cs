@@ -7,12 +7,12 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A poster for a district, in its colour and full of its food.</summary>
 public sealed class ThemeCover : Component
 {
-    private const int Rows = 9;
-    private const float RowHeight = 232;
-    private const float ColumnWidth = 270;
-    private const float Tilt = 9;
-    private const float SmallFood = 170;
-    private const float LargeFood = 470;
+    private const int c_rows = 9;
+    private const float c_rowHeight = 232;
+    private const float c_columnWidth = 270;
+    private const float c_tilt = 9;
+    private const float c_smallFood = 170;
+    private const float c_largeFood = 470;
 
     /// <summary>Room in the middle for the large food and the district's name.</summary>
     private static readonly Engine.Rect s_middle = Engine.Rect.FromCorners(new Vector2(100, 600), new Vector2(980, 1320));
@@ -29,27 +29,27 @@ public sealed class ThemeCover : Component
         var foods = App.DefinitionManager.GetFoodItemDatabase().FoodItems.FindAll(food => food.FoodTag == theme.FoodTag);
         if (foods.Count == 0)
             return;
-        m_largeFood!.Sprite = Kit.SpriteFor(Drawings.Name(foods[0].ItemStates[0]), LargeFood, LargeFood);
+        m_largeFood!.Sprite = Kit.SpriteFor(Drawings.Name(foods[0].ItemStates[0]), c_largeFood, c_largeFood);
         for (var i = 0; i < m_smallFoods.Count; i++)
-            m_smallFoods[i].Sprite = Kit.SpriteFor(Drawings.Name(foods[i % foods.Count].IconSprite), SmallFood, SmallFood);
+            m_smallFoods[i].Sprite = Kit.SpriteFor(Drawings.Name(foods[i % foods.Count].IconSprite), c_smallFood, c_smallFood);
     }
 
     private void LayOut()
     {
         m_ground = Kit.Fill(Object, "Ground").Add<Image>();
         Kit.Rays(Object, 540, 800, 2400, Colour.White with { A = 0.28f });
-        for (var row = 0; row < Rows; row++)
+        for (var row = 0; row < c_rows; row++)
         {
-            for (var x = row % 2 * ColumnWidth / 2; x <= Canvas.Width; x += ColumnWidth)
+            for (var x = row % 2 * c_columnWidth / 2; x <= Canvas.Width; x += c_columnWidth)
             {
-                var place = new Vector2(x, 50 + row * RowHeight);
+                var place = new Vector2(x, 50 + row * c_rowHeight);
                 if (!s_middle.Contains(place))
-                    m_smallFoods.Add(AddFood(place, SmallFood, 0.55f));
+                    m_smallFoods.Add(AddFood(place, c_smallFood, 0.55f));
             }
         }
         for (var i = 0; i < m_smallFoods.Count; i++)
-            m_smallFoods[i].Transform.LocalRotation = i % 2 == 0 ? -Tilt : Tilt;
-        m_largeFood = AddFood(new Vector2(540, 800), LargeFood, 1);
+            m_smallFoods[i].Transform.LocalRotation = i % 2 == 0 ? -c_tilt : c_tilt;
+        m_largeFood = AddFood(new Vector2(540, 800), c_largeFood, 1);
     }
 
     private Image AddFood(Vector2 centre, float size, float alpha)
