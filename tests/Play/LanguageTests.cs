@@ -51,10 +51,32 @@ public sealed partial class LanguageTests
         Assert.Empty(game.Screen.MisfitTexts());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NumbersAndPricesFollowWhereverTheListStands(float place)
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
+        game.Click("clicker");
+        var list = GeneratorsScreen.Instance!.ScrollGrid;
+        game.StepUntil(() => list.IsInitialised, "list of cats");
+        list.NormalisedScrollPosition = place;
+        game.Step(1);
+        game.Speak("german");
+
+        Assert.DoesNotContain(game.Screen.Labels.Select(static label => label.Text), static text => EnglishNumber().IsMatch(text));
+        Assert.False(game.Screen.Shows("Cat break"));
+    }
+
     private static IdleGeneratorUI? RowOf(GameText label) => label.Object.GetInParents<IdleGeneratorUI>();
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags();
+
+    [GeneratedRegex(@"\d\.\d")]
+    private static partial Regex EnglishNumber();
 
     /// <summary>Shorter ones belong to numbers.</summary>
     [GeneratedRegex("[A-Za-z]{3}")]

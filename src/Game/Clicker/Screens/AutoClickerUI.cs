@@ -2,6 +2,7 @@ using System.Collections;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.Localisation;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
@@ -31,6 +32,7 @@ public sealed class AutoClickerUI : ScrollGridObject
         App.GameEventManager.OnRewardedAdAvailabilityChanged += OnAvailabilityChanged;
         ProfileManager.Instance!.Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         AdButton.OnButtonPressed += AdButtonPressed;
+        LocalisationManager.OnLanguageChangedEvent += ShowTexts;
         UpdateState();
     }
 
@@ -40,6 +42,7 @@ public sealed class AutoClickerUI : ScrollGridObject
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= OnAvailabilityChanged;
         ProfileManager.Instance!.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         AdButton.OnButtonPressed -= AdButtonPressed;
+        LocalisationManager.OnLanguageChangedEvent -= ShowTexts;
     }
 
     protected override void OnUpdate()
@@ -57,30 +60,33 @@ public sealed class AutoClickerUI : ScrollGridObject
 
     private void UpdateState()
     {
+        ShowTexts();
+        if (!AutoClicker.IsActive && !App.GameStateManager.IsLoading
+            && SceneStateManager.Instance?.IsLoadingInitialScenes != true && ModeManager.Instance?.IsChangingModes != true)
+            CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Impression);
+        UpdateButtonState();
+    }
+
+    private void ShowTexts()
+    {
         if (AutoClicker.IsActive)
         {
-            LocalizationUtil.GetLocalised(Header).SetText("AutoClickerActiveHeader");
+            LocalizationUtil.SetText(Header, "AutoClickerActiveHeader");
             ShowTimeLeft();
+            return;
         }
-        else
-        {
-            var definition = AutoClicker.BuffDefinition;
-            LocalizationUtil.GetLocalised(Header).SetText("AutoClickerInactiveHeader");
-            LocalizationUtil.GetLocalised(Description).SetText(
-                "AutoClickerInactiveDesc", definition.Value,
-                UtilStringFormator.FormatTime(definition.Duration, Description.Colour));
-            if (!App.GameStateManager.IsLoading && SceneStateManager.Instance?.IsLoadingInitialScenes != true
-                && ModeManager.Instance?.IsChangingModes != true)
-                CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Impression);
-        }
-        UpdateButtonState();
+        var definition = AutoClicker.BuffDefinition;
+        LocalizationUtil.SetText(Header, "AutoClickerInactiveHeader");
+        LocalizationUtil.SetText(
+            Description, "AutoClickerInactiveDesc", definition.Value,
+            UtilStringFormator.FormatTime(definition.Duration, Description.Colour));
     }
 
     private void ShowTimeLeft()
     {
         m_secondsShown = (int)AutoClicker.TimeRemaining() + 1;
-        LocalizationUtil.GetLocalised(Description).SetText(
-            "TimeRemainingVersion2", UtilStringFormator.FormatTime(m_secondsShown, Description.Colour));
+        LocalizationUtil.SetText(
+            Description, "TimeRemainingVersion2", UtilStringFormator.FormatTime(m_secondsShown, Description.Colour));
     }
 
     private void UpdateButtonState()

@@ -15,6 +15,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private const BottomBarButtonType c_tab = BottomBarButtonType.ClickerGeneratorTab;
     private const float c_slideSeconds = 0.24f;
     private const float c_slideWay = 900;
+    private const float c_scrollSeconds = 0.4f;
 
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
@@ -109,6 +110,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     {
         m_newIdleBaseGenerator = generator;
         ListCats();
+        ScrollGrid.TweenScrollToIndex(RowsBefore, duration: c_scrollSeconds);
     }
 
     int IScrollGridProvider.ScrollGridObjectCount() =>

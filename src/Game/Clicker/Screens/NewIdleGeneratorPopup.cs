@@ -30,6 +30,7 @@ public sealed class NewIdleGeneratorPopup : NestedPopup
         GeneratorDescriptionText.Text = LocalizationUtil.GetLocalization("NewFanDesc", name);
         CatPortrait.ShowDressed(generator);
         OpenScreen();
+        GeneratorDescriptionText.Get<LetterReveal>()!.Play();
         ContinueButton.SetButtonState(ButtonState.CTA);
         CatPortrait.Get<ClipPlayer>()!.Play(CatClips.Cheer2);
         AudioManager.PlayOneShot(c_helloSFX);

@@ -1,5 +1,6 @@
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
@@ -31,6 +32,7 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
     {
         Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         PurchaseButton.OnButtonPressed += OnPurchasePressed;
+        LocalisationManager.OnLanguageChangedEvent += RefreshUI;
         RefreshUI();
     }
 
@@ -38,6 +40,7 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
     {
         Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         PurchaseButton.OnButtonPressed -= OnPurchasePressed;
+        LocalisationManager.OnLanguageChangedEvent -= RefreshUI;
     }
 
     private void RefreshUI()

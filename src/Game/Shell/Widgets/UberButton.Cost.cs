@@ -50,18 +50,17 @@ public partial class UberButton
             return;
         }
 
-        CostText.Text = RichTextIconFormatter.FormatCurrencyIcon(m_costCurrencyType)
+        SetTextDirectly(CostText, RichTextIconFormatter.FormatCurrencyIcon(m_costCurrencyType)
             + (shouldUseClickerNumber
                 ? UtilStringFormator.FormatClickerNumber(value)
-                : UtilStringFormator.FormatNumber(value));
+                : UtilStringFormator.FormatNumber(value)));
         ToggleCostParent(true);
     }
 
     /// <summary>Any other text in the place of a price.</summary>
     public void SetCost(string value, bool showParent)
     {
-        if (CostText != null)
-            CostText.Text = value;
+        SetTextDirectly(CostText, value);
         if (showParent)
             ToggleCostParent(true);
     }
@@ -107,7 +106,7 @@ public partial class UberButton
         if (CostText == null)
             return;
         CostText.Colour = colour;
-        CostText.Text = LocalizationUtil.GetLocalization(key);
+        LocalizationUtil.SetText(CostText, key);
         ToggleCostParent(true);
     }
 

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
@@ -56,6 +57,7 @@ public sealed class BossUI : Component
         bus.OnGeneratedLevelled += OnGeneratorLevelled;
         BossButton.OnButtonPressed += StartBoss;
         RetreatButton.OnButtonPressed += Retreat;
+        LocalisationManager.OnLanguageChangedEvent += ShowTimeAnew;
         Initialize();
     }
 
@@ -73,6 +75,7 @@ public sealed class BossUI : Component
         bus.OnGeneratedLevelled -= OnGeneratorLevelled;
         BossButton.OnButtonPressed -= StartBoss;
         RetreatButton.OnButtonPressed -= Retreat;
+        LocalisationManager.OnLanguageChangedEvent -= ShowTimeAnew;
     }
 
     private static void Retreat() => World.RetreatFromBoss();
@@ -153,6 +156,13 @@ public sealed class BossUI : Component
     private void ShowProgress(BossProgression boss) => BossProgressionBar.Show(
         boss.GetProgressionPercentage, boss.GetProgressionPreviousPercentage,
         boss.GetProgressionRemaining, boss.LatestBaseGenerator);
+
+    private void ShowTimeAnew()
+    {
+        m_tenthsShown = -1;
+        if (World.BossProgression is { } boss)
+            ShowTime(boss);
+    }
 
     private void ShowTime(BossProgression boss)
     {

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
@@ -46,14 +47,29 @@ public sealed class FoodBar : Component
         if (Math.Abs(remaining - m_shownRemaining) < remaining * c_invisibleShare)
             return;
         m_shownRemaining = remaining;
-        Text.Text = RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(remaining), withOutline: true, Text.Colour);
+        WriteRemaining();
     }
+
+    protected override void OnEnable()
+    {
+        LocalisationManager.OnLanguageChangedEvent += WriteRemaining;
+        WriteRemaining();
+    }
+
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= WriteRemaining;
 
     protected override void OnUpdate()
     {
         if (m_biteAlpha > 0 && AlphaFadeSpeed > 0)
             Fade(Stage.Time.Delta * AlphaFadeSpeed);
+    }
+
+    private void WriteRemaining()
+    {
+        if (double.IsNaN(m_shownRemaining))
+            return;
+        Text.Text = RichTextIconFormatter.FormatFoodIcon(
+            UtilStringFormator.FormatClickerNumber(m_shownRemaining), withOutline: true, Text.Colour);
     }
 
     private void Fade(float loss)
