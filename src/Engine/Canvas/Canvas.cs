@@ -45,8 +45,12 @@ public sealed class Canvas : Component
         get => m_overridesSorting;
         set
         {
+            if (m_overridesSorting == value)
+                return;
             m_overridesSorting = value;
             Stage.MarkTreeChanged();
+            if (IsActiveAndEnabled)
+                Mask.TellStencilChanged(Object);
         }
     }
 
@@ -125,8 +129,15 @@ public sealed class Canvas : Component
             Rect.Pivot = new Vector2(0.5f);
             Rect.Position = Vector2.Zero;
         }
-        Stage.MarkTreeChanged();
+        FollowSorting();
     }
 
-    protected override void OnDisable() => Stage.MarkTreeChanged();
+    protected override void OnDisable() => FollowSorting();
+
+    private void FollowSorting()
+    {
+        Stage.MarkTreeChanged();
+        if (m_overridesSorting)
+            Mask.TellStencilChanged(Object);
+    }
 }

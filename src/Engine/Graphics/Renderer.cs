@@ -60,14 +60,14 @@ public sealed unsafe class Renderer : IDisposable
         m_gl.FramebufferRenderbuffer(
             FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer,
             stencil);
-        m_gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, handle, 0);
+        Attach(handle);
 
         m_state.Reset();
         Draw(list, part, new Rect(0, 0, target.Width, target.Height), Colour.Clear);
 
         m_gl.FramebufferRenderbuffer(
             FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, 0);
+        Attach(0);
         m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         m_gl.DeleteRenderbuffer(stencil);
     }
@@ -105,13 +105,10 @@ public sealed unsafe class Renderer : IDisposable
     internal void ReadTexture(uint texture, int x, int y, int width, int height, PixelFormat format, Span<byte> pixels)
     {
         m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_textureFrame);
-        m_gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        Attach(texture);
         fixed (byte* start = pixels)
             m_gl.ReadPixels(x, y, (uint)width, (uint)height, format, PixelType.UnsignedByte, start);
-        // A texture that stays attached keeps its memory even when it is deleted.
-        m_gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, 0, 0);
+        Attach(0);
         m_gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
@@ -137,6 +134,10 @@ public sealed unsafe class Renderer : IDisposable
 
     private static (int X, int Y, int Width, int Height) Pixels(Rect area) =>
         ((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+
+    /// <summary>A texture that stays attached keeps its memory even when it is deleted; 0 lets go of it.</summary>
+    private void Attach(uint texture) => m_gl.FramebufferTexture2D(
+        FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
     private void Draw(DrawList list, Rect part, Rect area, Colour background)
     {

@@ -3,6 +3,10 @@ namespace CrumbClub.Engine;
 /// <summary>What happens to the running game from outside. Losing the focus is no pause.</summary>
 public sealed class AppNotices
 {
+    private readonly Stage m_stage;
+
+    internal AppNotices(Stage stage) => m_stage = stage;
+
     /// <summary>True when the window was minimised, false when it is back.</summary>
     public event Action<bool>? Paused;
 
@@ -22,10 +26,10 @@ public sealed class AppNotices
         switch (notice)
         {
             case WindowEventKind.Paused or WindowEventKind.Resumed:
-                Paused?.Invoke(notice == WindowEventKind.Paused);
+                Raise(Paused, notice == WindowEventKind.Paused);
                 break;
             case WindowEventKind.FocusGained or WindowEventKind.FocusLost:
-                Focused?.Invoke(notice == WindowEventKind.FocusGained);
+                Raise(Focused, notice == WindowEventKind.FocusGained);
                 break;
             case WindowEventKind.QuitAsked:
                 AskToQuit();
@@ -33,5 +37,22 @@ public sealed class AppNotices
         }
     }
 
-    public void Quit() => Quitting?.Invoke();
+    public void Quit() => Raise(Quitting, static listener => listener());
+
+    private void Raise(Action<bool>? listeners, bool isSo) => Raise(listeners, listener => listener(isSo));
+
+    /// <summary>A fault in one listener must not keep the others from saving.</summary>
+    private void Raise<T>(T? listeners, Action<T> tell) where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                tell(listener);
+            }
+            catch (Exception exception) when (m_stage.Report(exception, null))
+            {
+            }
+        }
+    }
 }

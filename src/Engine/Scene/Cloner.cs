@@ -55,7 +55,8 @@ internal sealed class Cloner
             if (value is null)
                 continue;
             var own = Own(value);
-            if (!ReferenceEquals(own, value))
+            // A structure was boxed to look at it, so the field doesn't know of its changes yet.
+            if (!ReferenceEquals(own, value) || value is ValueType)
                 field.SetValue(holder, own);
         }
     }

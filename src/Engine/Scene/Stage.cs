@@ -40,6 +40,7 @@ public sealed class Stage : IDisposable
         CanvasUpdates = new CanvasUpdates(this);
         Display = new Display(this);
         Input = new StageInput(this);
+        Notices = new AppNotices(this);
         m_lastSeconds = clock.Seconds;
         m_mainThread = new MainThread(this);
         m_outerContext = SynchronizationContext.Current;
@@ -64,7 +65,7 @@ public sealed class Stage : IDisposable
     public IGameWindow? Window { get; internal set; }
 
     /// <summary>Pause, focus and the end of the game.</summary>
-    public AppNotices Notices { get; } = new();
+    public AppNotices Notices { get; }
 
     public SequenceRunner Sequences { get; }
 
@@ -129,7 +130,7 @@ public sealed class Stage : IDisposable
         m_lastSeconds = seconds;
         if (gap > LongestGap)
         {
-            TimeAway?.Invoke(gap);
+            TellTimeAway(gap);
             gap = 0;
         }
         Time.Advance(gap);
@@ -237,7 +238,8 @@ public sealed class Stage : IDisposable
             m_lateUpdates.Join(component);
     }
 
-    internal void Dismiss(Component component) => m_live.Remove(component);
+    // Who came last usually leaves first.
+    internal void Dismiss(Component component) => m_live.RemoveAt(m_live.LastIndexOf(component));
 
     internal void DestroyLater(SceneObject sceneObject) => m_doomed.Add(sceneObject);
 
@@ -249,6 +251,17 @@ public sealed class Stage : IDisposable
     {
         batch.Clear();
         m_batches.Push(batch);
+    }
+
+    private void TellTimeAway(double seconds)
+    {
+        try
+        {
+            TimeAway?.Invoke(seconds);
+        }
+        catch (Exception exception) when (Report(exception, null))
+        {
+        }
     }
 
     private void Run(FramePhase phase)

@@ -26,6 +26,23 @@ public sealed class MaskTests : CanvasFixture
     }
 
     [Fact]
+    public void AMaskLetsGoOfWhatIsLiftedOutOfIt()
+    {
+        var shape = Box("shape", Root, 0, 0, 100, 100);
+        shape.Add<Mask>();
+        var leaf = Box("leaf", shape, 0, 0, 100, 100);
+        Step();
+        var own = leaf.Add<Canvas>();
+        own.OverridesSorting = true;
+        Step();
+        Assert.Equal("0 Keep Always 255/255 All", Stencils()[^1]);
+
+        own.Enabled = false;
+        Step();
+        Assert.Equal("1 Keep Equal 1/0 All", Stencils()[1]);
+    }
+
+    [Fact]
     public void StencilMaterialsAreSharedAndCounted()
     {
         var material = new Material(Shader.Default);

@@ -11,6 +11,8 @@ public sealed class GameLoopTests
         using var loop = new GameLoop(stage, window);
         var diary = new List<string>();
         stage.Notices.Focused += hasFocus => diary.Add(hasFocus ? "focus" : "no focus");
+        stage.FaultHandler = (_, _) => diary.Add("fault");
+        stage.Notices.Quitting += () => throw new IOException("The disk is full.");
         stage.Notices.Quitting += () => diary.Add("quit");
         stage.AddSystem(FramePhase.Update, () => diary.Add("frame"));
 
@@ -18,7 +20,7 @@ public sealed class GameLoopTests
         window.Post(new WindowEvent(WindowEventKind.QuitAsked));
         loop.Run();
 
-        Assert.Equal(["no focus", "frame", "quit"], diary.Where(entry => entry != "focus"));
+        Assert.Equal(["no focus", "frame", "fault", "quit"], diary.Where(entry => entry != "focus"));
     }
 
     [Theory]

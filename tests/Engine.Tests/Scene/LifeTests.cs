@@ -58,6 +58,7 @@ public sealed class LifeTests : StageFixture
         var outside = new SceneObject("outside");
         var row = template.Add<Row>();
         row.Label = label;
+        row.Marked = (label, 4);
         row.All.Add(label);
         row.All.Add(outside);
         row.Pressed += () => label.Name = "pressed";
@@ -66,6 +67,7 @@ public sealed class LifeTests : StageFixture
         var copy = template.Clone(outside);
         var copied = copy.Get<Row>()!;
         Assert.Same(copy.Children[0], copied.Label);
+        Assert.Equal((copy.Children[0], 4), copied.Marked);
         Assert.Equal([copy.Children[0], outside], copied.All);
         copied.Press();
         Assert.Equal(("label", "pressed"), (label.Name, copied.Label!.Name));
@@ -210,6 +212,8 @@ public sealed class LifeTests : StageFixture
         public event Action? Pressed;
 
         public SceneObject? Label { get; set; }
+
+        public (SceneObject? Part, int Times) Marked { get; set; }
 
         public List<SceneObject> All { get; } = [];
 

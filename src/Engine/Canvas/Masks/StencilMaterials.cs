@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Copies of materials with stencil settings, shared by all who need the same one and counted.</summary>
+/// <summary>Copies of materials with stencil settings, shared by all who need the same one and counted. Any thread may ask.</summary>
 public static class StencilMaterials
 {
     private static readonly Dictionary<Key, Entry> s_entries = [];
@@ -19,27 +19,32 @@ public static class StencilMaterials
         if (reference <= 0 && colours == ColourWriteMask.All || !material.HasProperty("_Stencil"))
             return material;
         var key = new Key(material, reference, operation, comparison, colours, readMask, writeMask);
-        if (!s_entries.TryGetValue(key, out var entry))
+        lock (s_entries)
         {
-            entry = new Entry(MakeCopy(key));
-            s_entries.Add(key, entry);
-            s_keys.Add(entry.Copy, key);
+            if (!s_entries.TryGetValue(key, out var entry))
+            {
+                entry = new Entry(MakeCopy(key));
+                s_entries.Add(key, entry);
+                s_keys.Add(entry.Copy, key);
+            }
+            entry.Users++;
+            return entry.Copy;
         }
-        entry.Users++;
-        return entry.Copy;
     }
 
     /// <summary>Ends one use; the last one destroys the copy. Other materials are left alone.</summary>
     public static void Remove(Material? copy)
     {
-        if (copy is null || !s_keys.TryGetValue(copy, out var key))
+        if (copy is null)
             return;
-        var entry = s_entries[key];
-        if (--entry.Users > 0)
-            return;
-        s_entries.Remove(key);
-        s_keys.Remove(copy);
-        copy.Destroy();
+        lock (s_entries)
+        {
+            if (!s_keys.TryGetValue(copy, out var key) || --s_entries[key].Users > 0)
+                return;
+            s_entries.Remove(key);
+            s_keys.Remove(copy);
+            copy.Destroy();
+        }
     }
 
     private static Material MakeCopy(in Key key)

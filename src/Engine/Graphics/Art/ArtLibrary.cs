@@ -56,8 +56,12 @@ public sealed class ArtLibrary
             OpaqueRows = bitmap.FindOpaqueRows()
         };
         m_sprites[request.Key] = new KnownSprite(request, sprite);
-        if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is not null)
-            _ = TidySoon();
+        if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is { } thread)
+        {
+            // Not at once: the picture being drawn still shows the old pages.
+            m_pagesBeforeTidying = int.MaxValue;
+            thread.Post(_ => Tidy(), null);
+        }
         return sprite;
     }
 
@@ -110,14 +114,6 @@ public sealed class ArtLibrary
             return;
         m_scaleAsked = scale;
         await Repack(scale);
-    }
-
-    /// <summary>Not at once: the picture being drawn still shows the old pages.</summary>
-    private async Task TidySoon()
-    {
-        m_pagesBeforeTidying = int.MaxValue;
-        await Task.Yield();
-        Tidy();
     }
 
     private async Task Repack(float scale)
