@@ -12,11 +12,16 @@ namespace CrumbClub.Game.Shell;
 /// </summary>
 public partial class UberButton : Component
 {
+    /// <summary>The second click of a double click comes sooner.</summary>
+    private const double c_secondsToReadAnew = 0.35;
+
     private Button? m_button;
     private ButtonStyle? m_currentStyle;
 
     /// <summary>No state was set since the button was last put to sleep.</summary>
     private bool m_overrideStateOnEnable = true;
+
+    private double m_readAnewAt;
 
     /// <summary>Raised by every press that counts.</summary>
     public event Action? OnButtonPressed;
@@ -58,6 +63,9 @@ public partial class UberButton : Component
     public Button Button => m_button ??= Get<Button>() ?? Object.Add<Button>();
 
     protected ButtonStyle? CurrentStyle => m_currentStyle;
+
+    /// <summary>What the button does, apart from amounts.</summary>
+    private string? Offer => PrimaryText?.Get<LocalizationText>()?.Key;
 
     public virtual void SetButtonState(ButtonState state)
     {
@@ -157,10 +165,15 @@ public partial class UberButton : Component
     {
         if (SceneStateManager.Instance is not { IsLoadingOrUnloadingScene: false }
             || ButtonState == ButtonState.Disabled
+            || Stage.Time.Now < m_readAnewAt
             || !TutorialManager.InputAvailable(this))
             return;
         AudioManager.PlayOneShot(m_currentStyle?.SFXEvent);
+        var offer = Offer;
         OnButtonPressed?.Invoke();
+        // Nobody has asked yet for what the button offers now.
+        if (Offer != offer)
+            m_readAnewAt = Stage.Time.Now + c_secondsToReadAnew;
         PlayParticles();
     }
 }

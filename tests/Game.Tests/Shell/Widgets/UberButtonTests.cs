@@ -44,6 +44,26 @@ public sealed class UberButtonTests : ScreenTest
     }
 
     [Fact]
+    public void ADoubleClickDoesNotTakeTheNextOffer()
+    {
+        var taken = new List<string>();
+        var button = Kit.Button(Canvas, 0, 0, 300, 148, "Unlock");
+        button.OnButtonPressed += () =>
+        {
+            taken.Add(button.PrimaryText!.Text);
+            button.SetText("LevelUp");
+        };
+        Studio.Click(150, 70);
+        Studio.Click(150, 70);
+        Assert.Equal(["Unlock"], taken);
+
+        Studio.Game.Play(0.4);
+        Studio.Click(150, 70);
+        Studio.Click(150, 70);
+        Assert.Equal(["Unlock", "Level up", "Level up"], taken);
+    }
+
+    [Fact]
     public void ButtonGivesWayUnderTheFingerAndSpringsBack()
     {
         var button = Kit.Button(Canvas, 0, 0, 300, 148, "Claim");
