@@ -23,10 +23,10 @@ internal static class Callouts
 
     public static void Build(SceneObject root)
     {
-        AddCalls(AddCanvas(root, CanvasOrder.Callout));
-        var canvas = AddCanvas(root, CanvasOrder.FlyingTreasure);
+        var canvas = AddCanvas(root, CanvasOrder.Callout);
+        AddCalls(canvas);
         AddTrophy(canvas, root);
-        AddTouches(canvas);
+        AddTouches(AddCanvas(root, CanvasOrder.FlyingTreasure));
     }
 
     private static SceneObject AddCanvas(SceneObject root, int order)

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -52,6 +53,21 @@ public sealed class FightSceneTests : IDisposable
         m_studio.Game.Play(1);
         Assert.False(IsRivalThere);
         Assert.Equal(0, m_studio.Root.Find("MainSeat")!.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void NumbersStayOnTheScreenBesideTheRival()
+    {
+        StartFight();
+        var numbers = m_studio.Stage.Find<ProgressionNumberUIManager>()!;
+        for (var i = 0; i < 7; i++)
+            App.GameEventManager.Generated(ClickerEngine.Instance!.BaseClickerGenerator, false, 123456, GenerateType.Basic);
+        foreach (var number in numbers.NumberSpawnLocator.Children)
+        {
+            var text = number.Get<ProgressionNumberUI>()!.NumberText;
+            var middle = numbers.Transform.WorldToLocal(text.Transform.Position).X;
+            Assert.InRange(Math.Abs(middle) + text.PreferredWidth / 2, 0, Canvas.Width / 2);
+        }
     }
 
     private void StartFight()

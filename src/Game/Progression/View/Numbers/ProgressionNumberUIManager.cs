@@ -14,6 +14,9 @@ public sealed class ProgressionNumberUIManager : Component
     private const float c_skillLifeTime = 0.9f;
     private const float c_critLifeTime = 1;
 
+    /// <summary>When a number has swollen most, as a share of its life.</summary>
+    private const float c_largestAt = 0.14f;
+
     /// <summary>Degrees for each unit beside the middle.</summary>
     private const float c_tilt = 0.018f;
 
@@ -21,7 +24,7 @@ public sealed class ProgressionNumberUIManager : Component
     private const int c_skillSize = 66;
     private const int c_critSize = 76;
 
-    private static readonly Curve s_sizeCurve = new(new(0, 0.6f), new(0.14f, 1.1f), new(0.28f, 1));
+    private static readonly Curve s_sizeCurve = new(new(0, 0.6f), new(c_largestAt, 1.1f), new(0.28f, 1));
     private static readonly Curve s_alphaCurve = new(new(0, 1), new(0.72f, 1), new(1, 0));
     private static readonly Curve s_moveCurve = new(new CurveKey(0, 0, Easing.OutQuad), new CurveKey(1, 1));
 
@@ -50,10 +53,6 @@ public sealed class ProgressionNumberUIManager : Component
         m_activeProgressionNumberUIs.Remove(number);
         number.Object.SetParent(NumberSpawnLocator);
         number.Transform.LocalPosition = Vector2.Zero;
-        var place = s_places[m_nextPlace++ % s_places.Length];
-        number.NumberText.Rect.AnchoredPosition = place;
-        number.NumberText.Transform.LocalRotation = -place.X * c_tilt;
-
         var (lifeTime, size) = (generateType, isCrit) switch
         {
             (GenerateType.Skill, _) => (c_skillLifeTime, c_skillSize),
@@ -62,6 +61,9 @@ public sealed class ProgressionNumberUIManager : Component
         };
         var text = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(isCrit, false) * multiplier, 0, 2, true);
         number.Initialize(text, lifeTime, isCrit, generateType, size);
+        var place = OnScreen(s_places[m_nextPlace++ % s_places.Length], number.NumberText.PreferredWidth);
+        number.NumberText.Rect.AnchoredPosition = place;
+        number.NumberText.Transform.LocalRotation = -place.X * c_tilt;
         Show(number, 0);
         number.Object.SetActive(true);
         m_activeProgressionNumberUIs.Add(number);
@@ -94,6 +96,14 @@ public sealed class ProgressionNumberUIManager : Component
             m_activeProgressionNumberUIs[i] = m_activeProgressionNumberUIs[^1];
             m_activeProgressionNumberUIs.RemoveAt(m_activeProgressionNumberUIs.Count - 1);
         }
+    }
+
+    /// <summary>In a fight the cat sits near the edge.</summary>
+    private Vector2 OnScreen(Vector2 place, float width)
+    {
+        var middle = NumberSpawnLocator.Transform.WorldToLocal(Vector2.Zero).X;
+        var room = Math.Max(0, (Canvas.Width - width * s_sizeCurve.Evaluate(c_largestAt)) / 2);
+        return place with { X = Math.Clamp(place.X, middle - room, middle + room) };
     }
 
     private static void Show(ProgressionNumberUI number, float share)
