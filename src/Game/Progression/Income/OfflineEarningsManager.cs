@@ -46,6 +46,9 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     public double EarningsAmountWithoutBonus => EarningsMultiplier
         * (m_earningsAmount >= m_earningsAmountBonus ? m_earningsAmount - m_earningsAmountBonus : m_earningsAmount);
 
+    /// <summary>Whether an absence that began now would pay.</summary>
+    public bool EarnsWhileAway => !IsTooEarly && ClickerEngine.Instance is { BaseIdleGenerators.Count: > 0 };
+
     private static bool IsTooEarly => ModeManager.Current == ModeType.MainMode
         && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < c_districtOfFirstEarnings;
 

@@ -18,7 +18,10 @@ public sealed class GameStateManager
     public bool IsPrestiging => GameState == GameState.Prestiging;
 
     /// <summary>Any reason to pause is enough.</summary>
-    public bool IsPaused => m_paused || m_pausedModeChange || m_pausedOffline;
+    public bool IsPaused => m_paused || m_pausedModeChange || m_pausedOffline || (IsInMenu && IsVersingBoss);
+
+    /// <summary>The player is asked something that has nothing to do with the game. Fights wait for the answer.</summary>
+    public bool IsInMenu { get; set; }
 
     /// <summary>One food item is eaten and the next has not come yet.</summary>
     public bool IsBetweenSubNodes { get; set; }

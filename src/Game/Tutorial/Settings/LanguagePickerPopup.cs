@@ -37,12 +37,14 @@ public sealed class LanguagePickerPopup : NestedPopup
     protected override void AddEvents()
     {
         base.AddEvents();
+        App.GameStateManager.IsInMenu = true;
         LocalisationManager.OnLanguageChangedEvent += Refresh;
     }
 
     protected override void RemoveEvents()
     {
         base.RemoveEvents();
+        App.GameStateManager.IsInMenu = false;
         LocalisationManager.OnLanguageChangedEvent -= Refresh;
     }
 

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -36,6 +37,37 @@ public sealed class ShellScreensTests : IDisposable
         m_studio.Game.Play(0.5);
         m_studio.Click(350, 1100);
         Assert.True(m_studio.Stage.Notices.IsQuitAsked);
+    }
+
+    [Fact]
+    public void AFightWaitsWhileThePlayerIsAskedWhetherToLeave()
+    {
+        var world = WorldProgressionManager.Instance!;
+        world.StartBossButtonPressed();
+        m_studio.Game.Play(2);
+        var left = world.BossProgression!.GetBossTimeCurrent;
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(12);
+        Assert.True(world.IsVersingBoss);
+        Assert.InRange(world.BossProgression.GetBossTimeCurrent, left - 0.3f, left);
+
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(12);
+        Assert.False(world.IsVersingBoss);
+    }
+
+    [Theory]
+    [InlineData(9, 1, "ExitEarlyD")]
+    [InlineData(10, 0, "ExitEarlyD")]
+    [InlineData(10, 1, "ExitD")]
+    public void OnlyCatsThatEatMeanwhileArePromised(double district, int cats, string text)
+    {
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = district;
+        foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions().Take(cats))
+            ClickerEngine.Instance!.RewardIdleGenerator(cat);
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(0.5);
+        Assert.Equal(LocalizationUtil.GetLocalization(text), m_studio.Stage.Find<ExitGameScreen>()!.Promise!.Text);
     }
 
     [Fact]
