@@ -10,9 +10,21 @@ public sealed class GameScreen : ScreenBase
     /// <summary>What the menu button opens.</summary>
     public NestedPopup Menu { get; set; } = null!;
 
-    protected override void AddEvents() => MenuButton.OnButtonPressed += Menu.OpenScreen;
+    protected override void AddEvents()
+    {
+        MenuButton.OnButtonPressed += Menu.OpenScreen;
+        App.GameEventManager.OnModeChangeFinished += OnModeChangeFinished;
+    }
 
-    protected override void RemoveEvents() => MenuButton.OnButtonPressed -= Menu.OpenScreen;
+    protected override void RemoveEvents()
+    {
+        MenuButton.OnButtonPressed -= Menu.OpenScreen;
+        App.GameEventManager.OnModeChangeFinished -= OnModeChangeFinished;
+    }
 
     protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
+
+    /// <summary>In the tower the way out stands there.</summary>
+    private void OnModeChangeFinished(ModeType mode, ModeType previousMode) =>
+        MenuButton.Object.SetActive(mode != ModeType.Tower);
 }

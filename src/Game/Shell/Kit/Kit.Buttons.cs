@@ -38,7 +38,7 @@ public static partial class Kit
     public static Image ButtonIcon(UberButton button, string icon, float size)
     {
         var look = button.ScaleParent!;
-        look.Get<ButtonFace>()!.PictureRoom = size + 16;
+        look.Get<ButtonFace>()!.PictureRoom = size + 32;
         return Icon(look, size / 2 + 36, button.Rect.Size.Y / 2 - 6, size, icon);
     }
 

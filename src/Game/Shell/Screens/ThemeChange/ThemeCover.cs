@@ -38,6 +38,7 @@ public sealed class ThemeCover : Component
     {
         m_ground = Kit.Fill(Object, "Ground").Add<Image>();
         Kit.Rays(Object, 540, 800, 2400, Colour.White with { A = 0.28f });
+        Kit.Glow(Object, -260, 0, 1600, 1600, Colour.White with { A = 0.7f });
         for (var row = 0; row < c_rows; row++)
         {
             for (var x = row % 2 * c_columnWidth / 2; x <= Canvas.Width; x += c_columnWidth)

@@ -15,8 +15,6 @@ public sealed class TowerModeScene : SceneBuilder
         screen.SceneName = SceneName.TowerMode;
         screen.IsPermanent = true;
         screen.Canvases.Add(canvas.Get<Canvas>()!);
-        screen.Exit = Kit.PictureButton(canvas, 950, 50, 100, 100, "Leave");
-        Kit.Icon(screen.Exit.ScaleParent!, 50, 50, 100, "close");
 
         var results = Kit.Fill(canvas, "Results");
         results.SetActive(false);
@@ -25,18 +23,23 @@ public sealed class TowerModeScene : SceneBuilder
         popup.VictoryParent = AddVictory(results, popup);
         popup.DefeatParent = AddDefeat(results, popup);
         screen.TowerModeResultsPopup = popup;
+
+        // It takes the place of the menu.
+        screen.Exit = Kit.PictureButton(canvas, 952, 14, 96, 96, "Leave");
+        Kit.Icon(screen.Exit.ScaleParent!, 48, 48, 96, "close");
     }
 
     private static SceneObject AddVictory(SceneObject results, TowerModeResultsPopup popup)
     {
         var victory = Kit.Fill(results, "Victory");
-        Kit.Veil(victory, 0.72f);
+        Kit.Veil(victory, 0.88f);
         Kit.Rays(victory, 540, 760, 1380, s_pale with { A = 0.55f }).Get<RaysRotator>()!.SetSpeed(6);
         Kit.Glow(victory, 140, 360, 800, 800, s_pale);
         Kit.Header(victory, 190, 196, 700, 132, "TowerWonH");
-        popup.Cats.Add(ScreenCats.Seat(victory, 400, 1090, 600, CatClips.Cheer));
+        popup.Cats.Add(ScreenCats.Seat(victory, 400, 1090, 600, CatClips.Laugh));
         Kit.Picture(victory, 640, 810, 320, 320, "world/trophy");
         Kit.CentredLine(victory, 540, 1316, 960, TextLook.White(62, KitColours.OnBar), "TowerWonD");
+        Kit.Confetti(victory, 540, 700);
         popup.ExitButtons.Add(Kit.Button(victory, 300, 1500, 480, 128, "Hooray", ButtonState.CTA));
         return victory;
     }
