@@ -27,8 +27,6 @@ public sealed class Animator : ClipPlayer
 
     public void SetBool(string name, bool value) => m_values[name] = value ? 1 : 0;
 
-    public void SetInteger(string name, int value) => m_values[name] = value;
-
     public void SetFloat(string name, float value) => m_values[name] = value;
 
     public float Value(string name) => m_values.GetValueOrDefault(name);

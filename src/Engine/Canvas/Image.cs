@@ -6,7 +6,6 @@ namespace CrumbClub.Engine;
 public class Image : Graphic, ILayoutElement
 {
     private Sprite? m_sprite;
-    private Sprite? m_overrideSprite;
     private ImageType m_type;
     private bool m_preservesAspect;
     private bool m_fillsCentre = true;
@@ -28,28 +27,8 @@ public class Image : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Shown in place of the sprite as long as it is set.</summary>
-    public Sprite? OverrideSprite
-    {
-        get => m_overrideSprite;
-        set
-        {
-            if (ReferenceEquals(m_overrideSprite, value))
-                return;
-            m_overrideSprite = value;
-            MarkAllDirty();
-        }
-    }
-
-    public Sprite? ActiveSprite
-    {
-        get
-        {
-            if (m_overrideSprite != null)
-                return m_overrideSprite;
-            return m_sprite != null ? m_sprite : null;
-        }
-    }
+    /// <summary>The sprite, unless it was destroyed.</summary>
+    public Sprite? ActiveSprite => m_sprite != null ? m_sprite : null;
 
     public ImageType Type
     {
@@ -145,15 +124,6 @@ public class Image : Graphic, ILayoutElement
 
     public void CalculateLayoutInputVertical()
     {
-    }
-
-    /// <summary>Gives the object the size at which the sprite is drawn pixel for unit.</summary>
-    public void SetNativeSize()
-    {
-        if (ActiveSprite is not { } sprite)
-            return;
-        Rect.AnchorMax = Rect.AnchorMin;
-        Rect.SizeDelta = sprite.Size * UnitsPerPixel;
     }
 
     protected override void FillMesh(Mesh mesh)

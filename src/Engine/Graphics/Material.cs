@@ -55,8 +55,6 @@ public sealed class Material : EngineObject
             ? Shader.HasStencil
             : m_values.ContainsKey(name) || m_textures.ContainsKey(name);
 
-    public bool HasKeyword(string keyword) => m_keywords.Contains(keyword);
-
     public void SetKeyword(string keyword, bool isOn)
     {
         if (isOn ? m_keywords.Add(keyword) : m_keywords.Remove(keyword))
@@ -105,11 +103,6 @@ public sealed class Material : EngineObject
     public float GetFloat(string name) => m_values.TryGetValue(name, out var value) ? value.Numbers[0] : 0;
 
     public void SetFloat(string name, float value) => Set(name, 1, [value]);
-
-    public void SetFloats(string name, ReadOnlySpan<float> values) => Set(name, 1, values);
-
-    public Vector4 GetVector(string name) =>
-        m_values.TryGetValue(name, out var value) && value.Width == 4 ? new Vector4(value.Numbers) : default;
 
     public void SetVector(string name, Vector4 value) => Set(name, 4, [value.X, value.Y, value.Z, value.W]);
 

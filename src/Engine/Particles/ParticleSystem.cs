@@ -83,7 +83,7 @@ public sealed class ParticleSystem : WorldVisual
         if (m_count > 0 || IsPlaying)
             return;
         Ended?.Invoke();
-        if (HidesWhenOver)
+        if (HidesWhenOver && !IsPlaying)
             Object.SetActive(false);
     }
 

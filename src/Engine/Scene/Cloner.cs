@@ -75,7 +75,8 @@ internal sealed class Cloner
                 return Own(handler);
             case Array array:
                 return Remember(value, OwnItems((Array)array.Clone(), type));
-            case ICollection when type.IsGenericType && type.Namespace == "System.Collections.Generic":
+            // Sets are no ICollection; nested types, such as a dictionary's keys, only show what others hold.
+            case IEnumerable when type is { IsGenericType: true, IsNested: false, Namespace: "System.Collections.Generic" }:
                 return Remember(value, OwnCollection(value, type));
         }
 

@@ -238,8 +238,7 @@ public sealed class Stage : IDisposable
             m_lateUpdates.Join(component);
     }
 
-    // Who came last usually leaves first.
-    internal void Dismiss(Component component) => m_live.RemoveAt(m_live.LastIndexOf(component));
+    internal void Dismiss(Component component) => m_live.Remove(component);
 
     internal void DestroyLater(SceneObject sceneObject) => m_doomed.Add(sceneObject);
 

@@ -36,8 +36,16 @@ public sealed class Sequence : Wait
             m_stopAfterStep = true;
             return;
         }
-        while (m_steps.TryPop(out var steps))
+        if (!m_steps.TryPop(out var steps))
+            return;
+        try
+        {
             (steps as IDisposable)?.Dispose();
+        }
+        finally
+        {
+            Stop();
+        }
     }
 
     internal override bool IsOver(Stage stage) => !IsRunning;

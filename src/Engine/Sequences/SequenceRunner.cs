@@ -29,8 +29,15 @@ public sealed class SequenceRunner
     {
         for (var i = 0; i < m_running.Count; i++)
         {
-            if (ReferenceEquals(m_running[i].Owner, owner))
+            if (!ReferenceEquals(m_running[i].Owner, owner))
+                continue;
+            try
+            {
                 m_running[i].Stop();
+            }
+            catch (Exception exception) when (m_stage.Report(exception, owner))
+            {
+            }
         }
     }
 

@@ -32,9 +32,6 @@ public sealed class Sounds : IDisposable
     /// <summary>Ends when every sound can be heard. One-shots that come earlier are silent, loops set in late.</summary>
     public Task Ready { get; }
 
-    /// <summary>True when a sound card takes the sound; without one everything runs on unheard.</summary>
-    public bool HasDevice => m_device != null;
-
     /// <summary>Holds all sounds where they are, for a minimised window or a sleeping computer.</summary>
     public bool Paused
     {

@@ -69,8 +69,6 @@ public sealed class ImageTests : CanvasFixture
         Step();
         Assert.Equal(8 * 4, image.Renderer.Mesh.VertexCount);
         Assert.Equal(new Rect(40, 0, 10, 20), Stage.Display.Picture.Quad(7));
-        image.SetNativeSize();
-        Assert.Equal(new Vector2(30, 20), image.Rect.Size);
     }
 
     [Fact]

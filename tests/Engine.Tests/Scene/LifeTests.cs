@@ -73,6 +73,8 @@ public sealed class LifeTests : StageFixture
         Assert.Equal(("label", "pressed"), (label.Name, copied.Label!.Name));
         copied.Style.Size = 3;
         Assert.Equal(2, row.Style.Size);
+        copied.Seen.Add("cat");
+        Assert.Empty(row.Seen);
         Assert.NotEqual(template.InstanceId, copy.InstanceId);
         Assert.False(copy.ActiveInHierarchy);
     }
@@ -111,8 +113,10 @@ public sealed class LifeTests : StageFixture
     }
 
     [Fact]
-    public void AStoppedSequenceRunsItsFinallyBlocks()
+    public void AStoppedSequenceRunsItsFinallyBlocksAndAFaultInOneKeepsNobodyAwake()
     {
+        var faults = 0;
+        Stage.FaultHandler = (_, _) => faults++;
         var runner = new SceneObject("runner").Add<Runner>();
         var isCleanedUp = false;
         IEnumerator Steps()
@@ -125,12 +129,14 @@ public sealed class LifeTests : StageFixture
             finally
             {
                 isCleanedUp = true;
+                throw new IOException("The disk is full.");
             }
         }
 
         runner.StartSequence(Steps());
+        var neighbour = runner.Object.Add<Runner>();
         runner.Object.SetActive(false);
-        Assert.True(isCleanedUp);
+        Assert.Equal((true, 1, false), (isCleanedUp, faults, neighbour.IsActiveAndEnabled));
     }
 
     [Fact]
@@ -216,6 +222,8 @@ public sealed class LifeTests : StageFixture
         public (SceneObject? Part, int Times) Marked { get; set; }
 
         public List<SceneObject> All { get; } = [];
+
+        public HashSet<string> Seen { get; } = [];
 
         public RowStyle Style { get; } = new();
 
