@@ -44,7 +44,7 @@ public sealed class GeneratorsScreenTests : IDisposable
     }
 
     [Fact]
-    public void AHiredCatIsIntroducedAndComesFirstWhileTheListKeepsItsPlace()
+    public void AHiredCatIsIntroducedAndComesFirstAndTheListGlidesToIt()
     {
         for (var i = 0; i < 8; i++)
             m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
@@ -54,7 +54,6 @@ public sealed class GeneratorsScreenTests : IDisposable
         var list = m_feast.Screen.ScrollGrid;
         list.ScrollRect.Content.AnchoredPosition += new Vector2(0, 150);
         m_feast.Studio.Game.Play(0.1);
-        var place = list.ScrollRect.Content.AnchoredPosition;
         m_feast.Studio.Photograph("feast");
 
         PressRow(1, scrolled: 150);
@@ -62,11 +61,11 @@ public sealed class GeneratorsScreenTests : IDisposable
         Assert.True(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
         m_feast.Studio.Photograph("new-cat");
         m_feast.Studio.Click(540, 1324);
-        m_feast.Studio.Game.Play(0.2);
+        m_feast.Studio.Game.Play(0.6);
 
         Assert.False(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
         Assert.Equal(next.ID, ((IdleGeneratorUI)list.GetVisibleObjectAtIndex(2)!).Generator!.ID);
-        Assert.Equal(place, list.ScrollRect.Content.AnchoredPosition);
+        Assert.Equal(0, list.ScrollRect.Content.AnchoredPosition.Y, 0.5f);
         Assert.Equal(0, m_feast.Coins);
     }
 
