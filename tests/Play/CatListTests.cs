@@ -1,6 +1,7 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;
@@ -66,6 +67,28 @@ public sealed class CatListTests
                 game.Step(Frame, Frame);
                 everyFrame();
             }
+        }
+    }
+
+    [Fact]
+    public void OpensAtTheCatThatCanLearnATrick()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
+        var cats = ClickerEngine.Instance!.BaseIdleGenerators;
+        ClickerEngine.Instance.LevelUpIdleGenerator(cats[0], 10);
+        var list = GeneratorsScreen.Instance!.ScrollGrid;
+        for (var opening = 0; opening < 2; opening++)
+        {
+            game.Click("clicker");
+            game.StepUntil(() => list.IsInitialised, "list of cats");
+            game.Step(1);
+            Assert.True(game.Screen.Shows(LocalizationUtil.GetNameLocalization(cats[0].GetCatID)));
+            list.NormalisedScrollPosition = 0;
+            game.Step(0.2);
+            game.Press(Key.Escape);
+            game.Step(0.5);
         }
     }
 

@@ -74,6 +74,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         ClickerGeneratorTab.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
         SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
         App.GameEventManager.SceneOpen(SceneName.NestedPopup);
+        ShowNews();
     }
 
     public void CloseClickerGeneratorTab()
@@ -136,7 +137,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
                 next.Initialize(m_nextGeneratorDefinition!);
                 break;
             case IdleGeneratorUI hired:
-                var generator = Generators[^(index - RowsBefore + 1)];
+                var generator = CatAt(index);
                 var isNew = ReferenceEquals(generator, m_newIdleBaseGenerator);
                 hired.Initialize(generator, this, isNew);
                 if (isNew)
@@ -206,6 +207,30 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         // Each way to play has powers of its own.
         SkillInfoUIManager.Initialize();
     }
+
+    /// <summary>Leads to the cat that the badge on the tab speaks of, unless such a one can be seen already.</summary>
+    private void ShowNews()
+    {
+        var news = -1;
+        for (var row = 1; row < RowsBefore + Generators.Count; row++)
+        {
+            if (!IsNews(row))
+                continue;
+            if (ScrollGrid.IsInitialised && ScrollGrid.GetVisibleObjectAtIndex(row) is not null)
+                return;
+            if (news < 0)
+                news = row;
+        }
+        if (news > 0)
+            ScrollGrid.TweenScrollToIndex(news, duration: c_scrollSeconds);
+    }
+
+    /// <summary>Whether the row's cat can be hired or learn a trick.</summary>
+    private bool IsNews(int row) => row < RowsBefore
+        ? m_nextGeneratorDefinition!.PurchaseCostBase <= GeneratorOffer.Balance
+        : CatAt(row).CanBuyNextBuff(GeneratorOffer.Balance);
+
+    private IdleBaseGenerator CatAt(int row) => Generators[^(row - RowsBefore + 1)];
 
     private void ListCats()
     {
