@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -11,8 +12,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
 {
     public string Name => Button.Object.Name;
 
-    /// <summary>Its place in the tree. Rows of a list count as one.</summary>
-    public string Path => RowName().Replace(Screen.PathOf(Button.Object), "row");
+    /// <summary>Its place in the tree. Rows of the same kind count as one.</summary>
+    public string Path => RowName().Replace(
+        Screen.PathOf(Button.Object), $"{Button.Object.GetInParents<ScrollGridObject>()?.GetType().Name} row");
 
     /// <summary>The same for controls that do the same: their place in the tree and the words on them, without amounts.</summary>
     public string Identity => $"{Path} {string.Join(' ', Word().Matches(Words))}";
@@ -33,6 +35,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
 
     /// <summary>The tab of the page that is shown already.</summary>
     public bool IsOpenTab => Button.Get<UberTab>() is { } tab && tab.IsOpen();
+
+    /// <summary>New coins may have fallen where others were just swept up.</summary>
+    public bool HoldsCoins => Button.Get<CoinStackUI>() is not null;
 
     public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
 

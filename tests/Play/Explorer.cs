@@ -87,7 +87,7 @@ internal sealed class Explorer(PlayedGame game)
 
     private void Press(Control control)
     {
-        var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab);
+        var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins);
         var before = Situation();
         game.Click(control.Place);
         game.Step(c_secondsToLook, frame: 0.05);

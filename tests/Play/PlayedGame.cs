@@ -109,6 +109,16 @@ internal sealed class PlayedGame : IDisposable
         Step(frame, frame);
     }
 
+    /// <summary>Turns the wheel over the middle of the lower half until a list there is at its end.</summary>
+    public void ScrollDown()
+    {
+        for (var i = 0; i < 40; i++)
+        {
+            m_window.Post(new WindowEvent(WindowEventKind.Wheel) { Position = new Vector2(0, -Canvas.Height / 4), Amount = new Vector2(0, -3) });
+            Step();
+        }
+    }
+
     /// <summary>Feeds the cat five bites a second until something holds.</summary>
     public void Eat(Func<bool> until, string awaited, double atMost = 300)
     {
@@ -199,16 +209,25 @@ internal sealed class PlayedGame : IDisposable
         Step();
     }
 
-    /// <summary>Makes the player one of long standing: so many trophies, friends and coins, as after another start.</summary>
+    /// <summary>
+    /// Makes the player one of long standing: so many trophies, friends and coins, as after another start. All powers can
+    /// be unlocked, the newest friend is ready for its first trick, and the one before for a higher limit.
+    /// </summary>
     public void PlayedLong(double trophies, int cats)
     {
         Wallet.AddCurrency(CurrencyType.Soft, 1e15, save: false, updateUI: true);
         Wallet.AddCurrency(CurrencyType.Premium, 5000, save: false, updateUI: true);
+        Wallet.AddCurrency(CurrencyType.LevelCapCurrency, 50, save: false, updateUI: true);
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
         var engine = ClickerEngine.Instance!;
         var friends = App.DefinitionManager.GetIdleGeneratorDefinitions();
         while (engine.BaseIdleGenerators.Count < cats)
             engine.RewardIdleGenerator(friends[engine.BaseIdleGenerators.Count]);
+        engine.BaseClickerGenerator.LevelUp(500);
+        engine.BaseIdleGenerators[^1].LevelUp(500);
+        do
+            engine.BaseIdleGenerators[^2].LevelUp(500);
+        while (engine.BaseIdleGenerators[^2].GainNextBuff());
         Restart();
     }
 

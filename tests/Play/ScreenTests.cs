@@ -21,12 +21,22 @@ public sealed class ScreenTests
         game.PlayedLong(trophies: 60, cats: 12);
         var explorer = new Explorer(game) { Look = Look };
         explorer.Explore();
+        game.Click("clicker");
+        game.Step(1);
+        game.ScrollDown();
+        Look("ListEnd");
+        explorer.Explore();
         game.Press(Key.Escape);
         game.Step(1);
         Look("Exit");
         game.Click("Stay");
         game.Restart(secondsLater: 8 * 3600);
         Look("Morning");
+        game.Click("DoubleIt");
+        game.StepUntil(() => game.Screen.Find("Collect") is not null, "doubled coins", atMost: 60);
+        game.Step(1);
+        Look("Doubled");
+        explorer.Explore();
 
         Assert.True(explorer.Idle.Count == 0, $"These do nothing: {string.Join(", ", explorer.Idle)}");
         Assert.True(misfits.Count == 0, string.Join("\n", misfits));
