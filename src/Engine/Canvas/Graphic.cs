@@ -254,13 +254,17 @@ public abstract class Graphic : Component, IMaterialModifier
         if (m_hasStaleVertices || m_hasStaleMaterial)
             Enqueue();
         MarkLayoutDirty();
+        TellMasked();
     }
 
     protected override void OnDisable()
     {
         // Asleep with the whole object, the renderer follows by itself.
         if (Object.ActiveInHierarchy)
+        {
             Renderer.Enabled = false;
+            TellMasked();
+        }
         Stage.CanvasUpdates.MarkLayout(Object);
         MaskMaterial = null;
         m_hasStaleMaterial = true;
@@ -283,6 +287,13 @@ public abstract class Graphic : Component, IMaterialModifier
     {
         m_maskMaterial = null;
         m_hasStaleVertices = m_hasStaleMaterial = HasStaleStencil = true;
+    }
+
+    /// <summary>A mask without its shape cuts nothing.</summary>
+    private void TellMasked()
+    {
+        if (Get<Mask>() is not null)
+            Mask.TellStencilChanged(Object);
     }
 
     private void Enqueue()

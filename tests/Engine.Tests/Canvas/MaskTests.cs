@@ -26,7 +26,7 @@ public sealed class MaskTests : CanvasFixture
     }
 
     [Fact]
-    public void AMaskLetsGoOfWhatIsLiftedOutOfIt()
+    public void AMaskLetsGoOfWhatIsLiftedOutAndOfAllWhenItsShapeGoes()
     {
         var shape = Box("shape", Root, 0, 0, 100, 100);
         shape.Add<Mask>();
@@ -40,6 +40,10 @@ public sealed class MaskTests : CanvasFixture
         own.Enabled = false;
         Step();
         Assert.Equal("1 Keep Equal 1/0 All", Stencils()[1]);
+
+        shape.Get<Image>()!.Enabled = false;
+        Step();
+        Assert.Equal(["0 Keep Always 255/255 All"], Stencils());
     }
 
     [Fact]

@@ -68,6 +68,15 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
+    public void A_letter_larger_than_any_texture_is_left_out()
+    {
+        m_font.RequestCharacters("W", 3000, FontStyle.Outline);
+        Assert.False(m_font.TryGetGlyph('W', 3000, FontStyle.Outline, out _));
+        m_font.RequestCharacters("W", 1500, FontStyle.Outline);
+        Assert.True(m_font.TryGetGlyph('W', 1500, FontStyle.Outline, out _));
+    }
+
+    [Fact]
     public void Another_scale_changes_the_pixels_but_not_the_measures()
     {
         m_font.RequestCharacters("M", 100, FontStyle.Normal);

@@ -15,12 +15,16 @@ internal sealed class ArtCache
     public ArtCache(string folder)
     {
         m_folder = folder;
-        var files = Directory.CreateDirectory(folder).GetFiles();
-        // Changed drawings and other window sizes leave files behind that nobody asks for again.
-        if (files.Sum(file => file.Length) > c_greatestSize)
+        try
         {
-            foreach (var file in files)
-                file.Delete();
+            var files = Directory.CreateDirectory(folder).GetFiles();
+            // Changed drawings and other window sizes leave files behind that nobody asks for again.
+            if (files.Sum(file => file.Length) > c_greatestSize)
+                Array.ForEach(files, file => file.Delete());
+        }
+        catch (Exception exception) when (IsFileTrouble(exception))
+        {
+            // Without the folder every drawing is made anew.
         }
     }
 

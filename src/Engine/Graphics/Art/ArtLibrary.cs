@@ -137,6 +137,8 @@ public sealed class ArtLibrary
         Redrawn?.Invoke();
         oldPages.Destroy();
         m_prepared.Clear();
+        if (m_pagesBeforeTidying != int.MaxValue)
+            m_pagesBeforeTidying = m_pages.Count + c_pagesOfRubbish;
     }
 
     /// <summary>Few steps, rounded up: a window dragged to any size must not fill the cache.</summary>

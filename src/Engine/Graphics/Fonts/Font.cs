@@ -10,6 +10,9 @@ public sealed class Font : IFont
     private const int c_firstHeight = 512;
     private const int c_greatestHeight = 4096;
 
+    /// <summary>Pixels. Anything larger would find no room even in an empty texture, and is not drawn.</summary>
+    private const int c_largestLetter = 1500;
+
     private readonly GlyphPainter m_painter;
     private readonly Dictionary<(char, FontStyle), float?> m_advances = [];
     private readonly Dictionary<GlyphKey, Glyph> m_glyphs = [];
@@ -68,10 +71,12 @@ public sealed class Font : IFont
 
     public void RequestCharacters(ReadOnlySpan<char> characters, int size, FontStyle style)
     {
+        if (size <= 0 || size * m_scale > c_largestLetter)
+            return;
         foreach (var character in characters)
         {
             var key = new GlyphKey(character, size, style);
-            if (size > 0 && !m_glyphs.ContainsKey(key) && TryGetAdvance(character, size, style, out var advance))
+            if (!m_glyphs.ContainsKey(key) && TryGetAdvance(character, size, style, out var advance))
                 Add(key, advance);
         }
     }
