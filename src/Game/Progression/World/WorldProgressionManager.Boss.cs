@@ -178,6 +178,8 @@ public sealed partial class WorldProgressionManager
         m_waitingForTrophy = true;
         m_unpaidStacks = c_coinStacksForAWin;
         ProgressWorldProgression();
+        // The game may close before the celebration is over, and the new district's rival has yet to come.
+        CurrentProgressionData.IsLooping = CurrentProgressionData.IsBossReady = false;
         App.GameEventManager.WorldProgressionComplete(CurrentProgressionData);
         yield return Wait.Seconds(1.25);
         App.GameEventManager.TrophyGained();
