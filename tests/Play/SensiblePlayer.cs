@@ -1,3 +1,5 @@
+using CrumbClub.Game.Progression;
+
 namespace CrumbClub.Play;
 
 /// <summary>A player of good sense: eats, sweeps coins up, and spends them at the feast.</summary>
@@ -16,7 +18,7 @@ internal sealed class SensiblePlayer(PlayedGame game)
             game.Eat(() => game.Seconds > next || until(), "pause");
             Sweep();
             Spend();
-            if (game.Screen.Find("Boss") is { } rival)
+            if (WorldProgressionManager.Instance!.CanBeatBoss() && game.Screen.Find("Boss") is { } rival)
                 game.Use(rival);
         }
     }
@@ -39,6 +41,8 @@ internal sealed class SensiblePlayer(PlayedGame game)
             game.Use(offer);
             game.Step(0.3, frame: 0.1);
         }
+        // A new district may just be announced.
+        game.StepUntil(() => game.Screen.Find("clicker") is not null, "way back from the feast");
         game.Click("clicker");
         game.Step(0.5, frame: 0.1);
     }
