@@ -77,6 +77,9 @@ public sealed class CatListTests
         game.ChooseCat();
         game.PlayedLong(trophies: 20, cats: 20);
         var cats = ClickerEngine.Instance!.BaseIdleGenerators;
+        // One with a trick to learn at the upper end would be seen already.
+        while (cats[^1].GainNextBuff())
+            continue;
         ClickerEngine.Instance.LevelUpIdleGenerator(cats[0], 10);
         var list = GeneratorsScreen.Instance!.ScrollGrid;
         for (var opening = 0; opening < 2; opening++)
