@@ -36,6 +36,7 @@ internal sealed class GameSession : IDisposable
         new SceneObject("Log").Add<AutoConsoleLogInitializer>();
         Parameters.Start(DefaultSave.Instance);
         m_theme.Value.Scale = scale;
+        m_theme.Value.Use();
         AudioManager.Output = m_sounds.Value;
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Value.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Value.Paused = isPaused;
@@ -64,6 +65,7 @@ internal sealed class GameSession : IDisposable
     {
         scale = Math.Min(scale, Stage.Display.LargestScale);
         m_theme.Value.Scale = scale;
+        m_theme.Value.Use();
         _ = m_art.Rescale(scale);
     }
 

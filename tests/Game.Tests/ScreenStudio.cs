@@ -21,7 +21,9 @@ internal sealed class ScreenStudio : IDisposable
         var scale = m_window.Fit.Scale;
         Game.Stage.Art = new ArtLibrary(Path.Combine(s_content, "art"), scale: scale);
         Game.Stage.Display.WindowScale = scale;
-        GameTheme.Load(s_content).Scale = scale;
+        var theme = GameTheme.Load(s_content);
+        theme.Scale = scale;
+        theme.Use();
         GameText.DefaultImageSet = TextIcons.Create(Game.Stage.Art);
         var texts = Game.Add<LocalisationManager>().LoadAsync(language);
         while (!texts.IsCompleted)

@@ -14,6 +14,7 @@ public sealed class CustomStylesList
     }
 
     /// <summary>The game's own list; the program sets it before the first screen.</summary>
+    [field: ThreadStatic]
     public static CustomStylesList? Instance { get; set; }
 
     public IReadOnlyList<CustomStyle> CustomStyles { get; }

@@ -11,8 +11,11 @@ public sealed class GameTheme
 
     private static readonly CustomStyle[] s_textStyles = [new("soft", FontStyle.Normal, 1, "inkSoft")];
 
+    private readonly List<MasterColour> m_colours;
+
     private GameTheme(string contentFolder)
     {
+        m_colours = ReadColours(Path.Combine(contentFolder, "art", "palette.json"));
         var fonts = Path.Combine(contentFolder, "fonts");
         var arabic = Path.Combine(fonts, "Vazirmatn-Bold.ttf");
         Strong = new Font(Path.Combine(fonts, "Fredoka-Bold.ttf"), arabic);
@@ -32,15 +35,16 @@ public sealed class GameTheme
         set => Strong.Scale = Reading.Scale = value;
     }
 
-    /// <summary>Loads everything and makes it what new labels use.</summary>
-    public static GameTheme Load(string contentFolder)
+    /// <summary>Reads everything; any thread can do that.</summary>
+    public static GameTheme Load(string contentFolder) => new(contentFolder);
+
+    /// <summary>Makes it what this thread's new labels and screens use.</summary>
+    public void Use()
     {
-        var theme = new GameTheme(contentFolder);
-        MasterColourList.Instance = new MasterColourList(ReadColours(Path.Combine(contentFolder, "art", "palette.json")));
+        MasterColourList.Instance = new MasterColourList(m_colours);
         CustomStylesList.Instance = new CustomStylesList(s_textStyles);
-        GameText.DefaultFont = theme.Strong;
-        GameText.ReadingFont = theme.Reading;
-        return theme;
+        GameText.DefaultFont = Strong;
+        GameText.ReadingFont = Reading;
     }
 
     private static List<MasterColour> ReadColours(string path)

@@ -23,6 +23,7 @@ public sealed class MasterColourList
     public event Action? OverrideSetChanged;
 
     /// <summary>The game's own list; the program sets it before the first screen.</summary>
+    [field: ThreadStatic]
     public static MasterColourList? Instance { get; set; }
 
     public IReadOnlyList<MasterColour> MasterColours { get; }

@@ -7,6 +7,8 @@ public sealed class GameThemeTests : StageFixture
 {
     private readonly GameTheme m_theme = GameTheme.Load(Path.Combine(AppContext.BaseDirectory, "content"));
 
+    public GameThemeTests() => m_theme.Use();
+
     public override void Dispose()
     {
         MasterColourList.Instance = null;
