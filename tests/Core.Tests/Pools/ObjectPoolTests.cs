@@ -39,9 +39,7 @@ public sealed class ObjectPoolTests
     public void Borrowed_lists_come_back_empty_and_cost_nothing()
     {
         BorrowAndFill();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        BorrowAndFill();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocation.Of(BorrowAndFill));
     }
 
     private static void BorrowAndFill()

@@ -134,9 +134,7 @@ public sealed class AnimatorTests : StageFixture
         animator.Graph = new AnimatorGraph(new AnimationClip("idle", 1) { Loops = true }
             .Move("head", PoseChannel.Y, new CurveKey(0, 0), new CurveKey(0.5f, 3), new CurveKey(1, 0)));
         Step(50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => Step(100)));
     }
 
     private static AnimationClip Slide(string name, float length, float distance) =>

@@ -113,14 +113,15 @@ public sealed class DisplayTests : CanvasFixture
         Assert.Equal((2, 1, commands), (graphics[3].Fills, graphics[4].Fills, Picture.CommandCount));
 
         Step(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, Allocation.Of(() =>
         {
-            graphics[i % 50].Rect.AnchoredPosition = new Vector2(i);
-            graphics[i % 50].Colour = new Colour(1, 1, 1, i / 100f);
-            Step();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 100; i++)
+            {
+                graphics[i % 50].Rect.AnchoredPosition = new Vector2(i);
+                graphics[i % 50].Colour = new Colour(1, 1, 1, i / 100f);
+                Step();
+            }
+        }));
     }
 
     private static Panel Add(SceneObject parent, Colour colour)

@@ -194,10 +194,11 @@ public sealed class RendererTests : OffScreenTest
         animated.SetFloat("time", 0);
         for (var i = 0; i < 3; i++)
             DrawMany(animated);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
-            DrawMany(animated);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() =>
+        {
+            for (var i = 0; i < 10; i++)
+                DrawMany(animated);
+        }));
     }
 
     private void DrawMany(Material material)

@@ -71,14 +71,15 @@ public sealed class ParticleSystemTests : StageFixture
         Assert.Equal((1, 2400), (list.CommandCount, list.VertexCount));
         list.Clear();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++)
+        Assert.Equal(0, Allocation.Of(() =>
         {
-            Step();
-            confetti.Draw(list, Colour.White, null);
-            list.Clear();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 20; i++)
+            {
+                Step();
+                confetti.Draw(list, Colour.White, null);
+                list.Clear();
+            }
+        }));
     }
 
     private static ParticleSystem Burst(ParticleEffect effect)

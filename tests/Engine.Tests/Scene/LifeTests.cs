@@ -178,9 +178,7 @@ public sealed class LifeTests : StageFixture
         for (var i = 0; i < 50; i++)
             new SceneObject("quiet").Add<Runner>();
         Step(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(600);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => Step(600)));
         Assert.False(Stage.PictureChanged);
     }
 

@@ -128,9 +128,7 @@ public sealed class SoundMixerTests
         }
 
         PlayOn();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        PlayOn();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocation.Of(() => PlayOn()));
     }
 
     private Sound Level(float level, int frames = SoundMixer.SampleRate, int atOnce = 4, float gap = 0.03f)

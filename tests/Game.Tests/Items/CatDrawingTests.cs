@@ -105,9 +105,7 @@ public sealed class CatDrawingTests : IDisposable
             player.Play(CatClips.Blink, layer: 1);
         }
         m_studio.Step(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        m_studio.Step(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => m_studio.Step(30)));
         Assert.InRange(m_studio.Stage.Display.Picture.CommandCount, 1, 3);
     }
 

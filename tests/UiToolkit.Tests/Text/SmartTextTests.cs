@@ -130,10 +130,11 @@ public sealed class SmartTextTests : StageFixture
         for (var i = 0; i < 10; i++)
             Show(i);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++)
-            Show(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() =>
+        {
+            for (var i = 0; i < 50; i++)
+                Show(i);
+        }));
 
         void Show(int i)
         {

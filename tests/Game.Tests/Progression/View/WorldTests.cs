@@ -112,9 +112,7 @@ public sealed class WorldTests : IDisposable
         App.GameStateManager.PauseGame(true);
         m_studio.Game.Play(20);
         Assert.InRange(m_studio.Stage.Display.Picture.CommandCount, 1, 60);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        m_studio.Game.Play(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => m_studio.Game.Play(1)));
     }
 
     [Fact]
