@@ -65,7 +65,6 @@ internal sealed class GameSession : IDisposable
     {
         scale = Math.Min(scale, Stage.Display.LargestScale);
         m_theme.Value.Scale = scale;
-        m_theme.Value.Use();
         _ = m_art.Rescale(scale);
     }
 
