@@ -29,6 +29,7 @@ public sealed class TapTests : IDisposable
     [InlineData(1, 35)]
     public void EveryTapIsEaten(double critChance, double eaten)
     {
+        m_kitchen.StandIn(district: 5);
         m_kitchen.MainCat(7, critChance: critChance);
         Kitchen.Tap();
         Assert.Equal(eaten, m_kitchen.Progression.SubNode);

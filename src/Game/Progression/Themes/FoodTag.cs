@@ -11,4 +11,8 @@ public enum FoodTag
     Icecream,
     Bakery,
     Ramen,
+    Breakfast,
+    Pizza,
+    Sushi,
+    Picnic,
 }

@@ -54,7 +54,7 @@ public sealed class BottomBarTests : ScreenTest
     public void ALockPromisesOnlyTrophiesThatAreStillToBeWon()
     {
         var bar = Open(district: 0);
-        Progress.Node = 3;
+        Progress.Node = 1;
         App.GameEventManager.ProgressionNodeComplete(Progress);
         Assert.Equal("<sprite name=Lock>", LockOf(bar.BottomBarButtons[0]));
         Progress.WorldProgression = 1;
