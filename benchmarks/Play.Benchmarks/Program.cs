@@ -8,6 +8,11 @@ if (args is [.., StartBenchmark.Child, var folder])
     return;
 }
 EngineLog.Output = static (_, _) => { };
+if (args is ["living"])
+{
+    LivingBenchmark.Run();
+    return;
+}
 StartBenchmark.Run();
 // Before anything else has been in this process's memory.
 KitchenBenchmark.Run();

@@ -186,6 +186,7 @@ internal static class Sprays
         Rate = 2.4f,
         Duration = 1,
         Loops = true,
+        IsGentle = true,
         Life = (4, 7),
         Area = new Vector2(1080, 900),
         Direction = (60, 120),
