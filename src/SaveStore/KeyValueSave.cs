@@ -1,5 +1,4 @@
 using CrumbClub.Core;
-using MessagePack;
 
 namespace CrumbClub.SaveStore;
 
@@ -17,6 +16,9 @@ public partial class KeyValueSave
     private readonly Dictionary<ushort, KVSCustomChunk> m_customChunks = [];
     private readonly IKeyValueSaveFileStream m_fileStream;
     private bool m_isModified;
+    private bool m_isFileDamaged;
+    private bool m_isBackupDamaged;
+    private HashSet<uint>? m_recordsInFile;
 
     public KeyValueSave(IKeyValueSaveFileStream fileSystem)
     {
@@ -31,6 +33,12 @@ public partial class KeyValueSave
         || m_chunks.Values.Any(chunk => chunk.IsModified)
         || m_customChunks.Values.Any(chunk => chunk.IsModified);
 
+    /// <summary>Whether the save and its backup were both damaged, so that everything began anew.</summary>
+    public bool IsErased { get; private set; }
+
+    /// <summary>The damaged files of this run, each kept for a rescue by hand.</summary>
+    public IReadOnlyList<string> FilesKeptAside => m_fileStream.KeptAside;
+
     private IEnumerable<(uint Id, IKVSChunk Chunk)> AllChunks => m_chunks
         .Select(entry => ((uint)entry.Key, (IKVSChunk)entry.Value))
         .Concat(m_customChunks.Select(entry => ((uint)entry.Key << CUSTOM_BITSHIFT, (IKVSChunk)entry.Value)));
@@ -42,11 +50,31 @@ public partial class KeyValueSave
         return FindOrCreate(m_customChunks, customChunkId).Parse<T>();
     }
 
-    /// <summary>Gives up on a record its owner can't read. Its bytes stay in a copy of the save file.</summary>
+    /// <summary>
+    /// Takes the backup's bytes for a record that its owner can't read; false when there are no others. The next
+    /// save keeps the file with the old ones aside.
+    /// </summary>
+    public bool RestoreCustomChunk(ushort customChunkId)
+    {
+        var id = (uint)customChunkId << CUSTOM_BITSHIFT;
+        var backup = ReadCopy(m_fileStream.BackupExists, m_fileStream.OpenBackupRead);
+        if (!backup.IsSound || !backup.Has(id) || !m_customChunks.TryGetValue(customChunkId, out var chunk))
+            return false;
+
+        var data = backup.Records.Last(record => record.Id == id).Data;
+        if (data.AsSpan().SequenceEqual(chunk.ToBytes()))
+            return false;
+
+        chunk.Load(data);
+        m_isModified = m_isFileDamaged = true;
+        return true;
+    }
+
+    /// <summary>Gives up on a record its owner can't read. The next save keeps the file with its bytes aside.</summary>
     public void SetCustomChunkAside(ushort customChunkId)
     {
-        m_fileStream.SetAside();
-        m_isModified |= m_customChunks.Remove(customChunkId);
+        if (m_customChunks.Remove(customChunkId))
+            m_isModified = m_isFileDamaged = true;
     }
 
     /// <summary>Writes the save file when anything changed since the last time.</summary>
@@ -61,7 +89,7 @@ public partial class KeyValueSave
         m_isModified = true;
         try
         {
-            WriteTo(m_fileStream);
+            WriteFile();
             m_isModified = false;
         }
         catch (IOException e)
@@ -83,18 +111,17 @@ public partial class KeyValueSave
             return;
         }
 
-        if (m_fileStream.Exists)
-        {
-            var isSound = TryLoad(m_fileStream.OpenRead());
-            m_isModified = false;
-            if (isSound)
-                return;
-        }
-
-        if (m_fileStream.BackupExists)
-            RestoreBackup();
-        else if (m_fileStream.Exists)
-            EraseDamaged("No backup exists! Failed to restore backup,");
+        var main = ReadCopy(m_fileStream.Exists, m_fileStream.OpenRead);
+        var backup = ReadCopy(m_fileStream.BackupExists, m_fileStream.OpenBackupRead);
+        var isWhole = main.IsSound && (!backup.IsSound || backup.Records.All(record => main.Has(record.Id)));
+        if (isWhole)
+            Take(main);
+        else if (backup.IsSound)
+            RestoreBackup(backup);
+        else if ((main.Failure ?? backup.Failure) is { } failure)
+            throw new IOException(failure.Message, failure);
+        else if (main.Exists || backup.Exists)
+            EraseDamaged(backup.Exists);
     }
 
     public void EraseChunk(ushort chunk = DEFAULT_CHUNK, bool autoSave = false)
@@ -120,136 +147,25 @@ public partial class KeyValueSave
     public void SaveTo(IKeyValueSaveFileStream stream)
     {
         m_isModified = HasUnsavedModifications;
-        WriteTo(stream);
+        Write(stream.OpenWrite(), isSealed: true);
     }
 
-    /// <summary>Takes over the chunks of another save; false, with nothing changed, when any of it is damaged.</summary>
+    /// <summary>Takes over the chunks of another save; false, with nothing changed, when it isn't whole.</summary>
     public bool LoadFrom(IKeyValueSaveFileStream stream)
     {
-        using var reader = stream.OpenRead();
-        var records = new List<(uint Id, byte[] Data)>();
-        return TryRead(reader, records, mayEndInZeros: true)
-            && TryDecode(records, CheckChunk)
-            && TryDecode(records, LoadChunk);
+        if (!TryReadWhole(stream, out var copy))
+            return false;
+        Load(copy);
+        return true;
     }
+
+    /// <summary>Whether <see cref="LoadFrom"/> would take that save over.</summary>
+    public bool CanLoadFrom(IKeyValueSaveFileStream stream) => TryReadWhole(stream, out _);
 
     private static T FindOrCreate<T>(Dictionary<ushort, T> chunks, ushort id) where T : new()
     {
         if (!chunks.TryGetValue(id, out var chunk))
             chunks.Add(id, chunk = new T());
         return chunk;
-    }
-
-    private void WriteTo(IKeyValueSaveFileStream stream)
-    {
-        using var writer = stream.OpenWrite();
-        foreach (var (id, chunk) in AllChunks)
-        {
-            var data = chunk.ToBytes();
-            writer.WriteChunk(Digest128.Of(data), data, id);
-        }
-
-        writer.Complete();
-    }
-
-    private void ReportFailedSave(IOException error)
-    {
-        Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-        var report = new KeyValueIOException(error);
-        foreach (var (id, chunk) in AllChunks)
-            report.RegisterChunkData(id, chunk.ToBytes().Length);
-        WriteException?.Invoke(report);
-    }
-
-    private void RestoreBackup()
-    {
-        Log.Warning(LogID.KVS, "Restoring backup!");
-        if (!TryLoad(m_fileStream.OpenBackupRead()))
-        {
-            EraseDamaged("Failed to restore backup file!");
-            return;
-        }
-
-        Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
-        for (var copies = 0; copies < 2; copies++)
-        {
-            m_isModified = true;
-            Save();
-        }
-    }
-
-    private void EraseDamaged(string message)
-    {
-        EraseAll(autoSave: true);
-        Log.Error(LogID.KVS, message);
-    }
-
-    /// <summary>Loads the records up to the first damaged one; false, with the files kept aside, when there is one.</summary>
-    private bool TryLoad(IKeyValueSaveReader source)
-    {
-        using (source)
-        {
-            var records = new List<(uint Id, byte[] Data)>();
-            var isSound = TryRead(source, records, mayEndInZeros: false);
-            if (TryDecode(records, LoadChunk) && isSound)
-                return true;
-        }
-
-        m_fileStream.SetAside();
-        return false;
-    }
-
-    private static bool TryRead(IKeyValueSaveReader reader, List<(uint Id, byte[] Data)> records, bool mayEndInZeros)
-    {
-        var (digest, id, data, isPastEnd) = (default(Digest128), 0u, Array.Empty<byte>(), false);
-        try
-        {
-            while (reader.ReadChunk(ref digest, ref id, ref data))
-            {
-                if (mayEndInZeros && digest == default && id == 0 && data.Length == 0)
-                    isPastEnd = true;
-                else if (isPastEnd || digest != Digest128.Of(data))
-                    return false;
-                else
-                    records.Add((id, data));
-            }
-
-            return true;
-        }
-        catch (Exception e) when (e is EndOfStreamException or InvalidDataException)
-        {
-            return false;
-        }
-    }
-
-    private static bool TryDecode(List<(uint Id, byte[] Data)> records, Action<uint, byte[]> decode)
-    {
-        try
-        {
-            foreach (var (id, data) in records)
-                decode(id, data);
-            return true;
-        }
-        catch (MessagePackSerializationException e)
-        {
-            Log.Error(LogID.KVS, "A chunk of the save can't be read: {0}", e.Message);
-            return false;
-        }
-    }
-
-    private void LoadChunk(uint id, byte[] data)
-    {
-        if (id < CUSTOM_CHUNKS_START)
-            FindOrCreate(m_chunks, (ushort)id).Load(data);
-        else
-            FindOrCreate(m_customChunks, (ushort)(id >> CUSTOM_BITSHIFT)).Load(data);
-    }
-
-    private void CheckChunk(uint id, byte[] data)
-    {
-        if (id < CUSTOM_CHUNKS_START)
-            new KVSChunk().Load(data);
-        else if (m_customChunks.TryGetValue((ushort)(id >> CUSTOM_BITSHIFT), out var chunk))
-            chunk.Check(data);
     }
 }

@@ -11,7 +11,9 @@ internal sealed class TemporarySave : IDisposable
 
     public string[] FileNames => [.. Directory.GetFiles(m_folder).Select(file => Path.GetFileName(file)).Order()];
 
-    public KeyValueSave Open() => new(new KeyValueSaveFileStream("CoreSave", m_folder));
+    public KeyValueSave Open() => new(OpenFile());
+
+    public IKeyValueSaveFileStream OpenFile() => new KeyValueSaveFileStream("CoreSave", m_folder);
 
     /// <summary>A store that saved a = 5, and again with a = 6.</summary>
     public KeyValueSave SaveTwice()

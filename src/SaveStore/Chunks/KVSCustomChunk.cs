@@ -10,6 +10,9 @@ public sealed class KVSCustomChunk : IKVSChunk
     private Func<IKVSChunk>? m_newParser;
     private byte[] m_loadedBytes = [];
 
+    /// <summary>Whether anyone has asked for the record.</summary>
+    public bool HasOwner => m_customParser != null;
+
     public bool IsModified
     {
         get => m_customParser is { IsModified: true };

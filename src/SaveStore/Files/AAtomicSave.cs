@@ -18,6 +18,9 @@ public abstract class AAtomicSave : IDisposable
         CreateFileStream(destinationPath + TEMPORARY);
     }
 
+    /// <summary>Runs when the new file is complete, right before it takes its place.</summary>
+    public Action? MakeRoom { get; init; }
+
     public void Complete() => m_isComplete = true;
 
     public virtual void Dispose()
@@ -27,6 +30,7 @@ public abstract class AAtomicSave : IDisposable
             return;
 
         m_isComplete = false;
+        MakeRoom?.Invoke();
         if (File.Exists(m_destinationPath))
             File.Replace(m_destinationPath + TEMPORARY, m_destinationPath, m_destinationPath + BACKUP);
         else

@@ -16,8 +16,12 @@ public interface IKeyValueSaveFileStream
 
     void DeleteFile();
 
-    /// <summary>Keeps a copy of damaged data out of the way of later saves, for a rescue by hand.</summary>
-    void SetAside()
-    {
-    }
+    /// <summary>The files with damaged data that were kept, for a rescue by hand.</summary>
+    IReadOnlyList<string> KeptAside => [];
+
+    /// <summary>
+    /// A writer for records that take the place of damaged ones. Those are kept aside instead of becoming the
+    /// backup, and with them the backup if it is damaged as well.
+    /// </summary>
+    IKeyValueSaveWriter OpenReplacement(bool isBackupDamaged) => OpenWrite();
 }

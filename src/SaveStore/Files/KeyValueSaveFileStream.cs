@@ -8,6 +8,7 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
     private const string c_damaged = ".bad";
 
     private readonly string m_filePath;
+    private readonly List<string> m_keptAside = [];
 
     public KeyValueSaveFileStream(string fileName)
         : this(fileName, SaveFolder.Path)
@@ -20,6 +21,8 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
     public bool Exists => File.Exists(m_filePath);
 
     public bool BackupExists => File.Exists(BackupPath);
+
+    public IReadOnlyList<string> KeptAside => m_keptAside;
 
     private string BackupPath => m_filePath + AAtomicSave.BACKUP;
 
@@ -36,26 +39,25 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
         File.Delete(m_filePath + AAtomicSave.TEMPORARY);
     }
 
-    public void SetAside()
+    // Moved only when the new file lies complete beside them: whenever the game is killed, a good file is left.
+    public IKeyValueSaveWriter OpenReplacement(bool isBackupDamaged) => new Writer(m_filePath, () =>
     {
-        KeepCopy(m_filePath);
-        KeepCopy(BackupPath);
-    }
+        PutAside(m_filePath);
+        if (isBackupDamaged)
+            PutAside(BackupPath);
+    });
 
-    private static void KeepCopy(string path)
+    /// <summary>Renames the file, which a full disk allows, too.</summary>
+    private void PutAside(string path)
     {
         if (!File.Exists(path))
             return;
 
-        var copy = path + c_damaged;
-        for (var number = 2; File.Exists(copy); number++)
-        {
-            if (File.ReadAllBytes(copy).AsSpan().SequenceEqual(File.ReadAllBytes(path)))
-                return;
-            copy = path + c_damaged + number;
-        }
-
-        File.Copy(path, copy);
+        var kept = path + c_damaged;
+        for (var number = 2; Path.Exists(kept); number++)
+            kept = path + c_damaged + number;
+        File.Move(path, kept);
+        m_keptAside.Add(kept);
     }
 
     private sealed class Writer : IKeyValueSaveWriter
@@ -63,9 +65,9 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
         private readonly AtomicSaveBinary m_file;
         private readonly SaveRecordWriter m_records;
 
-        public Writer(string path)
+        public Writer(string path, Action? makeRoom = null)
         {
-            m_file = new AtomicSaveBinary(path);
+            m_file = new AtomicSaveBinary(path) { MakeRoom = makeRoom };
             m_records = new SaveRecordWriter(m_file.BinaryStream);
         }
 

@@ -1,0 +1,121 @@
+using CrumbClub.Core;
+using MessagePack;
+
+namespace CrumbClub.SaveStore;
+
+// A record's digest covers neither its id nor its neighbours. So a file that lacks a record which its backup has
+// counts as damaged, and a save after which both hold other records than before is written to both.
+public partial class KeyValueSave
+{
+    private SaveCopy ReadCopy(bool exists, Func<IKeyValueSaveReader> open)
+    {
+        var copy = SaveCopy.Read(exists, open);
+        if (copy.IsSound && !CanDecode(copy))
+            copy.Reject();
+        return copy;
+    }
+
+    private bool TryReadWhole(IKeyValueSaveFileStream stream, out SaveCopy copy)
+    {
+        copy = SaveCopy.Read(stream.Exists, stream.OpenRead, mayEndInZeros: true);
+        return copy.IsSound && copy.Records.Count > 0 && (copy.IsSealed || HasAllOwned(copy)) && CanDecode(copy);
+    }
+
+    /// <summary>Without a seal, what the running game keeps is the only measure of what a save must have.</summary>
+    private bool HasAllOwned(SaveCopy copy) =>
+        (!m_chunks.ContainsKey(DEFAULT_CHUNK) || copy.Has(DEFAULT_CHUNK))
+        && m_customChunks.All(entry => !entry.Value.HasOwner || copy.Has((uint)entry.Key << CUSTOM_BITSHIFT));
+
+    private bool CanDecode(SaveCopy copy)
+    {
+        try
+        {
+            foreach (var record in copy.Records)
+                Check(record);
+            return true;
+        }
+        catch (MessagePackSerializationException e)
+        {
+            Log.Error(LogID.KVS, "A chunk of the save can't be read: {0}", e.Message);
+            return false;
+        }
+    }
+
+    private void Check(SaveRecord record)
+    {
+        if (record.Id < CUSTOM_CHUNKS_START)
+            new KVSChunk().Load(record.Data);
+        else if (m_customChunks.TryGetValue((ushort)(record.Id >> CUSTOM_BITSHIFT), out var chunk))
+            chunk.Check(record.Data);
+    }
+
+    private void Load(SaveCopy copy)
+    {
+        foreach (var (id, data, _) in copy.Records)
+        {
+            if (id < CUSTOM_CHUNKS_START)
+                FindOrCreate(m_chunks, (ushort)id).Load(data);
+            else
+                FindOrCreate(m_customChunks, (ushort)(id >> CUSTOM_BITSHIFT)).Load(data);
+        }
+    }
+
+    private void Take(SaveCopy main)
+    {
+        Load(main);
+        m_recordsInFile = [.. main.Records.Select(static record => record.Id)];
+        m_isModified = false;
+    }
+
+    private void RestoreBackup(SaveCopy backup)
+    {
+        Log.Warning(LogID.KVS, "Restoring backup!");
+        Load(backup);
+        Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
+        m_isModified = m_isFileDamaged = true;
+        Save();
+    }
+
+    private void EraseDamaged(bool hasBackup)
+    {
+        EraseAll();
+        IsErased = m_isModified = m_isFileDamaged = m_isBackupDamaged = true;
+        Save();
+        Log.Error(LogID.KVS, hasBackup ? "Failed to restore backup file!" : "No backup exists! Failed to restore backup,");
+    }
+
+    private void WriteFile()
+    {
+        HashSet<uint> records = [.. AllChunks.Select(static entry => entry.Id)];
+        var isWrittenTwice = m_isFileDamaged || m_recordsInFile?.SetEquals(records) == false;
+        Write(m_isFileDamaged ? m_fileStream.OpenReplacement(m_isBackupDamaged) : m_fileStream.OpenWrite());
+        m_isFileDamaged = m_isBackupDamaged = false;
+        if (isWrittenTwice)
+            Write(m_fileStream.OpenWrite());
+        m_recordsInFile = records;
+    }
+
+    private void Write(IKeyValueSaveWriter writer, bool isSealed = false)
+    {
+        using (writer)
+        {
+            SaveRecord[] records = [.. AllChunks.Select(static entry => new SaveRecord(entry.Id, entry.Chunk.ToBytes()))];
+            if (isSealed && records.Length > 0)
+                WriteRecord(new SaveRecord(SaveSeal.ID, SaveSeal.Of(records)));
+            foreach (var record in records)
+                WriteRecord(record);
+            writer.Complete();
+        }
+
+        void WriteRecord(SaveRecord record) => writer.WriteChunk(record.Digest, record.Data, record.Id);
+    }
+
+    private void ReportFailedSave(IOException error)
+    {
+        Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+        var report = new KeyValueIOException(error);
+        foreach (var (id, chunk) in AllChunks)
+            report.RegisterChunkData(id, chunk.ToBytes().Length);
+        WriteException?.Invoke(report);
+    }
+}

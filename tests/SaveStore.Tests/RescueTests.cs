@@ -1,0 +1,158 @@
+namespace CrumbClub.SaveStore.Tests;
+
+/// <summary>Nothing is lost as long as one good copy exists.</summary>
+public sealed class RescueTests : IDisposable
+{
+    private readonly TemporarySave m_files = new();
+
+    public void Dispose() => m_files.Dispose();
+
+    public static TheoryData<string, Func<byte[], byte[]>> Incomplete => new()
+    {
+        { "empty", _ => [] },
+        { "cut between two records", bytes => bytes[..^SecondRecord(bytes).Length] },
+        { "another id on the last record", bytes => [.. bytes[..^SecondRecord(bytes).Length], 0, 0, 9, 0, .. SecondRecord(bytes)[4..]] },
+        { "the id of the first record on the last", bytes => [.. bytes[..^SecondRecord(bytes).Length], 0, 0, 0, 0, .. SecondRecord(bytes)[4..]] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Incomplete))]
+    public void A_file_that_lacks_a_record_of_its_backup_is_damaged(string damage, Func<byte[], byte[]> apply)
+    {
+        SaveNotes("milk", "eggs");
+        File.WriteAllBytes(m_files.Main, apply(File.ReadAllBytes(m_files.Main)));
+
+        var store = m_files.Open();
+
+        Assert.True(store.GetInt("a") == 1, damage);
+        Assert.Equal(["milk"], store.GetCustomChunk<NoteChunk>(7).Data);
+    }
+
+    [Fact]
+    public void What_was_dropped_or_added_on_purpose_is_no_damage()
+    {
+        var store = SaveNotes("milk", "eggs");
+        store.SetInt("b", 1, chunk: 4);
+        store.Save();
+        Assert.Equal(File.ReadAllBytes(m_files.Main), File.ReadAllBytes(m_files.Backup));
+        store.EraseChunk(4, autoSave: true);
+        Assert.False(m_files.Open().ContainsKey("b", chunk: 4));
+        store.SetCustomChunkAside(7);
+        store.Save();
+        store = m_files.Open();
+        Assert.Equal(2, store.GetInt("a"));
+        Assert.Empty(store.GetCustomChunk<NoteChunk>(7).Data);
+    }
+
+    [Fact]
+    public void A_kill_while_the_backup_is_restored_leaves_it_alone()
+    {
+        m_files.SaveTwice();
+        var backup = File.ReadAllBytes(m_files.Backup);
+        File.WriteAllBytes(m_files.Main, [1, 2, 3]);
+
+        Assert.Throws<TimeoutException>(() => new KeyValueSave(new FaultyFile(m_files) { WritesBeforeKill = 1 }));
+
+        Assert.Equal(backup, File.ReadAllBytes(m_files.Backup));
+        Assert.Equal(backup, File.ReadAllBytes(m_files.Main));
+    }
+
+    [Fact]
+    public void A_full_disk_beside_a_damaged_file_ends_nothing()
+    {
+        m_files.SaveTwice();
+        File.WriteAllBytes(m_files.Main, [1, 2, 3]);
+        Directory.CreateDirectory(m_files.Main + ".bad");
+        var obstacle = Directory.CreateDirectory(m_files.Main + ".tmp");
+
+        var store = m_files.Open();
+        Assert.Equal(5, store.GetInt("a"));
+        Assert.True(store.HasUnsavedModifications);
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(m_files.Main));
+
+        obstacle.Delete();
+        store.Save();
+        Assert.Equal([m_files.Main + ".bad2"], store.FilesKeptAside);
+        Assert.Equal(File.ReadAllBytes(m_files.Main), File.ReadAllBytes(m_files.Backup));
+        Assert.Equal(5, m_files.Open().GetInt("a"));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_opened_gives_way_to_the_other()
+    {
+        m_files.SaveTwice();
+        Assert.Equal(6, new KeyValueSave(new FaultyFile(m_files) { IsBackupLocked = true }).GetInt("a"));
+        var before = File.ReadAllBytes(m_files.Main);
+        Assert.Throws<IOException>(() => new KeyValueSave(new FaultyFile(m_files) { IsMainLocked = true, IsBackupLocked = true }));
+        Assert.Equal(before, File.ReadAllBytes(m_files.Main));
+        Assert.Equal(5, new KeyValueSave(new FaultyFile(m_files) { IsMainLocked = true }).GetInt("a"));
+    }
+
+    [Fact]
+    public void A_record_that_no_one_can_read_comes_from_the_backup()
+    {
+        SaveNotes("milk", "eggs");
+        var main = File.ReadAllBytes(m_files.Main);
+        var unreadable = TemporarySave.Record(7 << 16, KVSSerializer.Instance.Serialize(5));
+        File.WriteAllBytes(m_files.Main, [.. main[..^SecondRecord(main).Length], .. unreadable]);
+
+        var store = m_files.Open();
+        Assert.ThrowsAny<Exception>(() => store.GetCustomChunk<NoteChunk>(7));
+        Assert.True(store.RestoreCustomChunk(7));
+        Assert.Equal(["milk"], store.GetCustomChunk<NoteChunk>(7).Data);
+        Assert.Equal(2, store.GetInt("a"));
+        Assert.False(store.RestoreCustomChunk(8));
+        store.Save();
+        Assert.True(File.Exists(m_files.Main + ".bad"));
+    }
+
+    [Fact]
+    public void A_travelling_save_arrives_whole_or_not_at_all()
+    {
+        var image = new MemoryStream();
+        SaveNotes("milk", "eggs").SaveTo(new SaveFileMemoryStream(image));
+        var whole = image.ToArray();
+
+        Assert.Equal((2, "eggs"), Take(whole));
+        for (var length = 0; length < whole.Length; length++)
+            Assert.Equal((0, ""), Take(whole[..length]));
+        for (var i = 0; i < whole.Length; i++)
+        {
+            var flipped = whole.ToArray();
+            flipped[i] ^= 1;
+            Assert.Contains(Take(flipped), new[] { (0, ""), (2, "eggs") });
+        }
+
+        static (int A, string Notes) Take(byte[] bytes)
+        {
+            var store = new KeyValueSave(new SaveFileMemoryStream(new MemoryStream()));
+            var isTaken = store.LoadFrom(new SaveFileMemoryStream(new MemoryStream(bytes)));
+            var found = (store.GetInt("a"), string.Join(",", store.GetCustomChunk<NoteChunk>(7).Data));
+            Assert.Equal(isTaken, found != (0, ""));
+            return found;
+        }
+    }
+
+    /// <summary>Saves a = 1 with the first note alone, then a = 2 with the second in its place.</summary>
+    private KeyValueSave SaveNotes(string first, string second)
+    {
+        var store = m_files.Open();
+        var notes = store.GetCustomChunk<NoteChunk>(7);
+        foreach (var (note, number) in new[] { (first, 1), (second, 2) })
+        {
+            store.SetInt("a", number);
+            notes.Data.Clear();
+            notes.Data.Add(note);
+            notes.IsModified = true;
+            store.Save();
+        }
+
+        return store;
+    }
+
+    private static byte[] SecondRecord(byte[] file)
+    {
+        const int header = 4 + 1 + 32 + 4;
+        return file[(header + BitConverter.ToInt32(file, header - 4))..];
+    }
+}
