@@ -110,6 +110,8 @@ public sealed class Material : EngineObject
 
     public void SetFloat(string name, float value) => Set(name, 1, [value]);
 
+    public void SetFloats(string name, ReadOnlySpan<float> values) => Set(name, 1, values);
+
     public void SetVector(string name, Vector4 value) => Set(name, 4, [value.X, value.Y, value.Z, value.W]);
 
     public void SetVectors(string name, ReadOnlySpan<Vector4> values) =>

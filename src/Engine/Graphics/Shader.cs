@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace CrumbClub.Engine;
 
 /// <summary>How a material's vertices are placed and its pixels coloured. Code left out does what the default shader does.</summary>
@@ -9,7 +11,13 @@ public sealed class Shader(string name)
     /// <summary>With this keyword, pixels that are as good as empty leave no mark in the stencil.</summary>
     public const string AlphaClip = "UI_ALPHA_CLIP";
 
-    private static readonly Dictionary<string, Shader> s_shaders = [];
+    private static readonly ConcurrentDictionary<string, Shader> s_shaders = new();
+
+    /// <summary>What <see cref="PlaceCode"/> is where it is left out.</summary>
+    public static string PlainPlaceCode => ShaderCode.PlainPlace;
+
+    /// <summary>What <see cref="ShadeCode"/> is where it is left out.</summary>
+    public static string PlainShadeCode => ShaderCode.PlainShade;
 
     public static Shader Default { get; } = Register(new Shader(DefaultName));
 

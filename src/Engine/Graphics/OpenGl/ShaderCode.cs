@@ -8,6 +8,21 @@ internal static class ShaderCode
     /// <summary>With this keyword the default shader draws the vertex colour alone.</summary>
     public const string Plain = "PLAIN_COLOUR";
 
+    /// <summary>Draws texture times vertex colour.</summary>
+    public const string PlainShade =
+        $$"""
+        vec4 shade(vec4 colour)
+        {
+        #ifdef {{Plain}}
+            return colour;
+        #else
+            return texture(mainTexture, v_uv0) * colour;
+        #endif
+        }
+        """;
+
+    public const string PlainPlace = "void place(inout vec2 position, inout vec4 colour) { }\n";
+
     private const string c_vertexHead =
         """
         layout(location = 0) in vec2 startPosition;
@@ -22,8 +37,6 @@ internal static class ShaderCode
         out vec2 v_world;
 
         """;
-
-    private const string c_plainPlace = "void place(inout vec2 position, inout vec4 colour) { }\n";
 
     private const string c_vertexTail =
         """
@@ -51,18 +64,6 @@ internal static class ShaderCode
 
         """;
 
-    private const string c_plainShade =
-        $$"""
-        vec4 shade(vec4 colour)
-        {
-        #ifdef {{Plain}}
-            return colour;
-        #else
-            return texture(mainTexture, v_uv0) * colour;
-        #endif
-        }
-        """;
-
     private const string c_fragmentTail =
         $$"""
         void main()
@@ -76,10 +77,10 @@ internal static class ShaderCode
         """;
 
     public static string Vertex(Shader shader, string keywords) =>
-        Head(keywords) + c_vertexHead + (shader.PlaceCode ?? c_plainPlace) + "\n" + c_vertexTail;
+        Head(keywords) + c_vertexHead + (shader.PlaceCode ?? PlainPlace) + "\n" + c_vertexTail;
 
     public static string Fragment(Shader shader, string keywords) =>
-        Head(keywords) + c_fragmentHead + (shader.ShadeCode ?? c_plainShade) + "\n" + c_fragmentTail;
+        Head(keywords) + c_fragmentHead + (shader.ShadeCode ?? PlainShade) + "\n" + c_fragmentTail;
 
     private static string Head(string keywords)
     {

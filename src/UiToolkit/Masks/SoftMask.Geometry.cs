@@ -1,0 +1,74 @@
+using System.Numerics;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+public sealed partial class SoftMask
+{
+    private const float c_leastTile = 0.01f;
+
+    private SingleMaskParameters m_parameters = new();
+    private (Texture? Texture, Rect Place) m_calculatedFor;
+
+    internal SingleMaskParameters Parameters => m_parameters;
+
+    /// <summary>The sprite in use, unless it was destroyed.</summary>
+    private Sprite? SourceSprite => m_source == MaskSource.Sprite && m_sprite != null ? m_sprite : null;
+
+    /// <summary>Sprites get another texture when they are drawn anew for another window.</summary>
+    private (Texture?, Rect) SourcePlace => SourceSprite is { } sprite ? (sprite.Texture, sprite.TextureRect) : default;
+
+    private float UnitsPerPixel => Engine.Canvas.ReferencePixelsPerUnit / (SourceSprite?.PixelsPerUnit ?? 100);
+
+    /// <summary>Follows the rectangle; a full update follows everything else, too.</summary>
+    private void CalculateMaskParameters(bool isFullUpdate)
+    {
+        m_parameters.WorldToMask = MaskTransform.FromWorld;
+        if (SourceSprite is { } sprite)
+        {
+            if (isFullUpdate)
+                ReadSprite(sprite);
+            CalculateSpriteBased(sprite);
+            if (m_parameters.BorderMode != BorderMode.Simple)
+                m_parameters.Borders.Calculate(m_parameters);
+            return;
+        }
+
+        m_parameters.MaskRect = Mathr.ToVector(MaskTransform.Rect);
+        if (!isFullUpdate)
+            return;
+        var texture = m_source == MaskSource.Texture && m_texture != null ? m_texture : null;
+        m_calculatedFor = default;
+        m_parameters.Texture = texture;
+        m_parameters.MaskRectUv = Mathr.ToVector(texture is null ? s_defaultUvRect : m_textureUvRect);
+        m_parameters.BorderMode = BorderMode.Simple;
+        m_parameters.InvertOutsides = m_invertOutsides;
+    }
+
+    private void ReadSprite(Sprite sprite)
+    {
+        m_calculatedFor = SourcePlace;
+        m_parameters.Texture = sprite.Texture;
+        m_parameters.MaskRectUv = Mathr.ToVector(sprite.OuterUv);
+        m_parameters.MaskBorderUv = Mathr.ToVector(sprite.InnerUv);
+        m_parameters.BorderMode = m_spriteBorderMode;
+        m_parameters.InvertOutsides = m_invertOutsides;
+    }
+
+    private void CalculateSpriteBased(Sprite sprite)
+    {
+        var area = MaskTransform.Rect;
+        if (m_parameters.BorderMode == BorderMode.Simple)
+        {
+            m_parameters.MaskRect = Mathr.ToVector(sprite.DrawnPart(area));
+            return;
+        }
+
+        var whole = Mathr.ToVector(area);
+        m_parameters.MaskRect = Mathr.ApplyBorder(whole, sprite.Padding * UnitsPerPixel);
+        m_parameters.MaskBorder = Mathr.ApplyBorder(whole, NineSlice.Fit(sprite.Border * UnitsPerPixel, area.Size));
+        var centre = sprite.Size - new Vector2(sprite.Border.X + sprite.Border.Z, sprite.Border.Y + sprite.Border.W);
+        m_parameters.TileRepeat =
+            Mathr.Size(m_parameters.MaskBorder) / Vector2.Max(centre * UnitsPerPixel, new Vector2(c_leastTile));
+    }
+}

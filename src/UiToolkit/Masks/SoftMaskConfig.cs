@@ -1,0 +1,53 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Names the shader that stands in for another one below soft masks.</summary>
+public sealed class SoftMaskConfig
+{
+    public const string ASSET_NAME = "SoftMaskConfig";
+
+    private static readonly Lazy<SoftMaskConfig> s_instance = new(Load);
+
+    private readonly List<ShaderReplacement> m_shaderReplacements = [];
+    private volatile Dictionary<Shader, Shader> m_shaderReplacementsDict = [];
+
+    /// <summary>The shipped configuration, or one that knows the toolkit's own shaders.</summary>
+    public static SoftMaskConfig Instance => s_instance.Value;
+
+    public Shader? FindReplacementShader(Material material) => m_shaderReplacementsDict.GetValueOrDefault(material.Shader);
+
+    public void SetDefaultShaders()
+    {
+        AddReplacementPair(Shader.Default, SoftMaskShader.For(Shader.Default));
+        ReloadCache();
+    }
+
+    /// <summary>Takes the place of an earlier pair for the same shader. It counts after <see cref="ReloadCache"/>.</summary>
+    public void AddReplacementPair(Shader? original, Shader? replacement)
+    {
+        if (original is null || replacement is null)
+            return;
+        m_shaderReplacements.RemoveAll(pair => pair.Original == original);
+        m_shaderReplacements.Add(new ShaderReplacement(original, replacement));
+    }
+
+    public void ReloadCache() =>
+        m_shaderReplacementsDict = m_shaderReplacements.ToDictionary(pair => pair.Original, pair => pair.Replacement);
+
+    private static SoftMaskConfig Load()
+    {
+        if (Resources.Load<SoftMaskConfig>(ASSET_NAME) is { } shipped)
+        {
+            shipped.ReloadCache();
+            return shipped;
+        }
+
+        var config = new SoftMaskConfig();
+        config.SetDefaultShaders();
+        return config;
+    }
+
+    private readonly record struct ShaderReplacement(Shader Original, Shader Replacement);
+}

@@ -1,0 +1,43 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Lets the soft masks on its object and above it cut the graphic there.</summary>
+public sealed class SoftMaskable : Component, IMaterialModifier
+{
+    private bool m_hasWarned;
+
+    /// <summary>Gives one to every graphic on an object and below it that has none.</summary>
+    public static void AddTo(SceneObject content)
+    {
+        using var graphics = new ListPoolScope<Graphic>();
+        content.GetAllInChildren(graphics.List, includeInactive: true);
+        foreach (var graphic in graphics.List)
+        {
+            if (graphic.Get<SoftMaskable>() is null)
+                graphic.Object.Add<SoftMaskable>();
+        }
+    }
+
+    public Material ModifyMaterial(Material material)
+    {
+        if (SoftMask.FindActive(Object) is not { } mask)
+            return material;
+        if (mask.GetMaterialReplacement(material) is { } replacement)
+            return replacement;
+        if (!m_hasWarned)
+            Log.Warning(LogID.UI, "{0} does not support Soft Masking", Object.Name);
+        m_hasWarned = true;
+        return material;
+    }
+
+    /// <summary>Has the graphic look for its masks again.</summary>
+    public void Invalidate() => Get<Graphic>()?.MarkMaterialDirty();
+
+    protected override void OnEnable() => Invalidate();
+
+    protected override void OnDisable() => Invalidate();
+
+    protected override void OnParentChanged() => Invalidate();
+}
