@@ -11,7 +11,11 @@ public static class Links
     private static string Game => Parameters.AppShortName.ToLowerInvariant();
 
     /// <summary>Has one more part of the game tell support what it knows.</summary>
-    public static void RegisterSupportInfoProvider(ISupportInfoProvider provider) => s_supportInfoProviders.Add(provider);
+    public static void RegisterSupportInfoProvider(ISupportInfoProvider provider)
+    {
+        lock (s_supportInfoProviders)
+            s_supportInfoProviders.Add(provider);
+    }
 
     public static string MoreGames() =>
         From(Config.ServiceAddress, StringUtils.Format("/services/xpromo/moregames/{0}?games={1}", "play", Game));

@@ -1,0 +1,62 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online;
+
+public sealed partial class DunvelManager
+{
+    /// <summary>Shakes hands with the service, and from now on keeps trying whenever it isn't ready.</summary>
+    public async Task Connect()
+    {
+        if (ConnectionConfig is null || m_requestManager is null)
+        {
+            Log.Error(LogID.DUNVEL, "Attempting to connect with ConnectionConfig of null");
+            return;
+        }
+        Log.Info(LogID.DUNVEL, "Connecting with ConnectionConfig: {0}", ConnectionConfig.Name);
+        if (IsReady)
+            return;
+        ConnectAutomatically = true;
+        await DoHandshake(ConnectionConfig, m_requestManager);
+    }
+
+    /// <summary>Drops the connection and stops trying; a second call starts it again.</summary>
+    public void ForceDisconnect()
+    {
+        m_networkReachability = NetworkState.Status.Offline;
+        ConnectAutomatically = !ConnectAutomatically;
+        IsReady = false;
+    }
+
+    /// <summary>Sessions travel in the requests, so they may only go where nobody listens on the way.</summary>
+    private static bool MayRedirect(string from, string to) =>
+        Uri.TryCreate(to, UriKind.Absolute, out var target)
+        && (target.Scheme == Uri.UriSchemeHttps
+            || (target is { IsLoopback: true } && target.Scheme == Uri.UriSchemeHttp
+                && Uri.TryCreate(from, UriKind.Absolute, out var source) && source.IsLoopback));
+
+    private static void Redirect(ConnectionConfig config, DunvelRequestManager requestManager, string address)
+    {
+        if (address.Length == 0 || address == config.ServerURL)
+            return;
+        if (!MayRedirect(config.ServerURL, address))
+        {
+            Log.Warning(LogID.DUNVEL, "Not redirected to: {0}", address);
+            return;
+        }
+        Log.Info(LogID.DUNVEL, "Redirected to: {0}", address);
+        requestManager.UpdateServerConfig(address, null);
+        config.ServerURL = address;
+    }
+
+    private async Task DoHandshake(ConnectionConfig config, DunvelRequestManager requestManager)
+    {
+        m_nextReConnectTime = RealTime.SinceStartUp + ReconnectRetryWait;
+        var response = await requestManager.PostAsync(
+            new Request("/handshake", DunvelRequestOptions.OneAtATime | DunvelRequestOptions.AutoRetry));
+        if (response.Json() is not { } answer || !Helpers.TryGetTypedValue<string>(answer, "address", out var address))
+            return;
+        // Whoever hears that the client is ready logs in at once, and must do so at the new address.
+        Redirect(config, requestManager, address!);
+        IsReady = true;
+    }
+}

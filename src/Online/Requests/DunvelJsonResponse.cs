@@ -1,0 +1,14 @@
+namespace CrumbClub.Online;
+
+/// <summary>The service's answer. Its errors have a numeric code and a message, or they are none.</summary>
+public sealed class DunvelJsonResponse(IRequestErrorHandler<Error>? errorHandler) : JsonResponse<Error>(errorHandler)
+{
+    protected override ResponseStatus<Error>? ReadError(Dictionary<string, object?> error) =>
+        Helpers.TryGetNumericValue(error, "code", 0d, out var code)
+        && Helpers.TryGetTypedValue<string>(error, "message", out var message)
+            ? new ResponseStatus<Error>(message, ResponseErrorType.ResponseError, CodeOf(code))
+            : null;
+
+    private static Error CodeOf(double code) =>
+        code is >= int.MinValue and <= int.MaxValue ? (Error)Convert.ToInt32(code) : Error.Unknown;
+}

@@ -1,0 +1,33 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online;
+
+/// <summary>Tells the player that this version is too old, until a newer one is there.</summary>
+public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorConsumer<Error>
+{
+    private AlertView? m_alertView;
+
+    public virtual string Title { get; set; } = "";
+
+    public virtual string Body { get; set; } = "";
+
+    public virtual string Button { get; set; } = "";
+
+    /// <summary>Where the button leads.</summary>
+    public virtual string URL { get; set; } = "";
+
+    public virtual async Task<ErrorResponses> ConsumeAsync(Error errorCode)
+    {
+        if (m_alertView is null)
+        {
+            m_alertView = new AlertView(Object);
+            m_alertView.ButtonPressed += OnButtonPressed;
+        }
+        if (!m_alertView.IsVisible())
+            m_alertView.ShowAlways(Title, Body, Button);
+        await Task.Yield();
+        return ErrorResponses.Fatal;
+    }
+
+    protected virtual void OnButtonPressed(int button) => Stage.Window?.OpenUrl(URL);
+}

@@ -1,0 +1,54 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online;
+
+/// <summary>A JSON object, perhaps with an error in it.</summary>
+public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<T>(errorHandler)
+    where T : struct, Enum
+{
+    private Dictionary<string, object?>? m_data;
+
+    public override object? ResponseData => m_data;
+
+    public override string MimeType => "application/json";
+
+    public override void Complete()
+    {
+        if (IsComplete)
+            return;
+        if (m_data is { Count: > 0 } && MessageDispatcher.Exists)
+            MessageDispatcher.Instance.OnMessageReceived(m_data);
+        IsComplete = true;
+    }
+
+    protected override ResponseStatus<T>? ParseResponse()
+    {
+        m_data = null;
+        if (WebRequest?.DownloadedBytes is not { Length: > 0 } bytes)
+            return null;
+        if (JsonObjectEnd.IsCutShort(bytes))
+            return new ResponseStatus<T>("The answer was cut short.", ResponseErrorType.NetworkError, 0);
+        m_data = Read(bytes);
+        return m_data is not null && m_data.TryGetValue("error", out var error) && error is Dictionary<string, object?> entries
+            ? ReadError(entries)
+            : null;
+    }
+
+    /// <summary>What the answer's "error" object says; null when it says too little to be one.</summary>
+    protected virtual ResponseStatus<T>? ReadError(Dictionary<string, object?> error) => new(
+        error.GetValueOrDefault("message") as string,
+        ResponseErrorType.ResponseError,
+        error.GetValueOrDefault("error") is int code ? code : 0);
+
+    private static Dictionary<string, object?>? Read(byte[] bytes)
+    {
+        try
+        {
+            return JSON.Deserialise(bytes) as Dictionary<string, object?>;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Online;
+
+/// <summary>Knows how far the device's clock is off the service's, and how far that can be trusted.</summary>
+public sealed class TimeService : OnlineService
+{
+    /// <summary>How far the difference can be trusted; what happens meanwhile only ever lowers it.</summary>
+    public enum Reliability
+    {
+        NoTime,
+        TimeUnreliableDisconnected,
+        TimeUnreliableLostFocus,
+        TimeReliable,
+    }
+
+    /// <summary>Raised after each attempt, with the service's time if it gave one.</summary>
+    public event Action<bool, long>? Synchronised;
+
+    /// <summary>Seconds since 1970 in the last good answer.</summary>
+    public long LastServerTimeRaw { get; private set; }
+
+    public Reliability ServerTimeReliability { get; private set; }
+
+    /// <summary>Seconds to add to the device's clock.</summary>
+    public long LocalToServerOffsetRaw { get; private set; }
+
+    public DateTime LastServerTime => Helpers.EpochTimeToUTCTime(LastServerTimeRaw);
+
+    public long ComputedCurrentServerTimeRaw => (long)(DeviceTime + LocalToServerOffsetRaw);
+
+    public DateTime ComputedCurrentServerTime => Helpers.EpochTimeToUTCTime(ComputedCurrentServerTimeRaw);
+
+    public TimeSpan LocalToServerOffset => TimeSpan.FromSeconds(LocalToServerOffsetRaw);
+
+    private static double DeviceTime => (Stage.Current.Clock.UtcNow - Helpers.EpochTimeStamp).TotalSeconds;
+
+    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+    {
+        base.Start(requestManager, serviceManager);
+        LastServerTimeRaw = 0;
+        LocalToServerOffsetRaw = 0;
+        Application.ApplicationPaused += OnApplicationPaused;
+        NetworkState.NetworkStateChanged += OnNetworkStateChanged;
+    }
+
+    /// <summary>Asks for the time, unless it is known well enough or the caller insists.</summary>
+    public void Synchronise(bool force)
+    {
+        if (force || ServerTimeReliability != Reliability.TimeReliable)
+            AskForTime().Forget();
+    }
+
+    private async Task AskForTime()
+    {
+        var response = await PostAsync("/time", DunvelRequestOptions.None);
+        if (response.Json() is { } answer && Helpers.TryGetTypedValue<long>(answer, "utc", out var time))
+        {
+            LastServerTimeRaw = time;
+            LocalToServerOffsetRaw = (long)(time - DeviceTime);
+            ServerTimeReliability = Reliability.TimeReliable;
+            Synchronised?.Invoke(true, time);
+            return;
+        }
+        LowerTo(Reliability.TimeUnreliableDisconnected);
+        Synchronised?.Invoke(false, 0);
+    }
+
+    private void LowerTo(Reliability reliability)
+    {
+        if (ServerTimeReliability > reliability)
+            ServerTimeReliability = reliability;
+    }
+
+    private void OnApplicationPaused(bool isPaused)
+    {
+        LowerTo(Reliability.TimeUnreliableLostFocus);
+        if (!isPaused)
+            Synchronise(false);
+    }
+
+    private void OnNetworkStateChanged(NetworkState.Status state)
+    {
+        if (state == NetworkState.Status.Offline)
+            LowerTo(Reliability.TimeUnreliableDisconnected);
+        else
+            Synchronise(false);
+    }
+}

@@ -1,0 +1,98 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online.Tests;
+
+public sealed class DunvelManagerTests : OnlineTest
+{
+    private readonly List<bool> m_states = [];
+
+    [Fact]
+    public async Task It_connects_and_comes_back_after_the_network_was_away()
+    {
+        var manager = Listen(Open());
+        await Run(manager.Connect());
+        Assert.Equal([true], m_states);
+        Step();
+
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Offline);
+        Step();
+        Assert.Equal([true, false], m_states);
+        Step(20);
+        Assert.Single(Service.Requests);
+
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Online);
+        Step();
+        Step();
+        Assert.Equal([true, false, true], m_states);
+    }
+
+    [Fact]
+    public async Task A_service_that_does_not_answer_is_asked_again_every_ten_seconds()
+    {
+        var manager = Listen(Open());
+        Service.Fail("/handshake");
+        await Run(manager.Connect());
+        for (var second = 0; second < 9; second++)
+            Step(1);
+        Assert.Single(Service.Requests);
+
+        Service.Answer("/handshake", """{"address":"cut""");
+        Step(1.1);
+        Assert.Equal(2, Service.Requests.Count);
+        Assert.False(manager.IsReady);
+
+        Service.Answer("/handshake", """{"address":""}""");
+        for (var second = 0; second < 3; second++)
+            Step(5);
+        Assert.True(manager.IsReady);
+    }
+
+    [Theory]
+    [InlineData("https://club.example", true)]
+    [InlineData("http://127.0.0.1:9", true)]
+    [InlineData("http://club.example", false)]
+    [InlineData("file:///etc", false)]
+    [InlineData("somewhere", false)]
+    public async Task It_follows_only_a_safe_redirect(string address, bool isFollowed)
+    {
+        var manager = Open();
+        Service.Answer("/handshake", $$$"""{"address":"{{{address}}}"}""");
+        manager.ReadyStateChanged += (_, _) => manager.GetService<UserService>()!.CreateAnonymousUser();
+        await Run(manager.Connect());
+
+        Assert.True(manager.IsReady);
+        Assert.Equal(isFollowed ? address : Address, manager.GetServerURL());
+        Assert.Equal(new Uri(manager.GetServerURL() + "/user/login/create"), Service.Last.Address);
+    }
+
+    [Fact]
+    public void Services_are_made_as_listed_and_started_once()
+    {
+        var manager = Open(("Time", "1.0"), ("user", "1.0"), ("ScoreSubmission", "1.0"));
+        var users = manager.GetService<UserService>();
+        manager.Enabled = false;
+        manager.Enabled = true;
+
+        Assert.NotNull(manager.GetService<TimeService>());
+        Assert.Same(users, manager.GetService<UserService>());
+        Assert.Null(manager.GetService<DeviceService>());
+        Assert.Same(manager, CoreObjectManager.ServiceManager);
+    }
+
+    [Fact]
+    public async Task Support_hears_whose_account_it_is_but_not_the_token()
+    {
+        var users = await LoggedIn<UserService>();
+        var arguments = new Dictionary<string, string>();
+        new DunvelSupportInfoProvider(users).AppendSupportArgs(arguments);
+
+        Assert.Equal(["7", "guid"], [arguments["currentid"], arguments["type"]]);
+        Assert.Matches("^[0-9A-F]{64}$", arguments["hashedid"]);
+    }
+
+    private DunvelManager Listen(DunvelManager manager)
+    {
+        manager.ReadyStateChanged += (_, isReady) => m_states.Add(isReady);
+        return manager;
+    }
+}

@@ -1,0 +1,215 @@
+using System.Net;
+using System.Text;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Online.Tests;
+
+public sealed class RequestTests : OnlineTest
+{
+    private readonly SteppedTime m_time = new();
+
+    private static byte[] Key => RequestSignature.DeriveKey(Secret);
+
+    [Fact]
+    public async Task A_request_is_signed_as_the_service_checks_it()
+    {
+        var manager = Manager();
+        var request = new Request("/time", DunvelRequestOptions.None);
+        request.SetArgument("name", "Käthe \"K\"");
+        await Run(manager.PostAsync(request));
+        await Run(manager.PostAsync(request));
+
+        var (first, second) = (Service.Requests[0], Service.Requests[1]);
+        var hash = first.Headers["rhash"];
+        Assert.Equal(Address + "/time", first.Address.OriginalString);
+        Assert.Equal("application/json", first.Headers["content-type"]);
+        Assert.StartsWith("{\"msg\":{\"name\":\"Käthe \\\"K\\\"\",\"app_version\":", first.Body);
+        Assert.EndsWith($",\"key\":\"crumbs\",\"hash\":\"{hash}\"}}", first.Body);
+        var message = first.Body["{\"msg\":".Length..first.Body.IndexOf(",\"key\":", StringComparison.Ordinal)];
+        Assert.True(RequestSignature.IsSignedBy(Key, Encoding.UTF8.GetBytes(message), hash));
+        Assert.Contains($"\"nonce\":\"{first.Headers["nonce"]}\"}}", message);
+        Assert.Equal(64, first.Headers["nonce"].Length);
+
+        Assert.Equal(first.Headers["sequence-id"], second.Headers["sequence-id"]);
+        Assert.NotEqual(first.Headers["nonce"], second.Headers["nonce"]);
+        Assert.NotEqual(hash, second.Headers["rhash"]);
+        Assert.False(first.Headers.ContainsKey("accept-language"));
+    }
+
+    [Fact]
+    public async Task A_bare_request_signs_nothing_and_a_query_signs_its_address()
+    {
+        var manager = Manager();
+        var bare = new Request("/event/v1/between", DunvelRequestOptions.NoVerification);
+        bare.SetArgument("end_time", 5L);
+        await Run(manager.PostAsync(bare));
+        Assert.Equal("{\"end_time\":5}", Service.Last.Body);
+        Assert.Equal(RequestSignature.Sign(Key, []), Service.Last.Headers["rhash"]);
+
+        var query = new Request("/find", DunvelRequestOptions.None);
+        query.SetArgument("a", 1);
+        query.SetArgument("b", "x");
+        await Run(manager.SendRequestAsync(ARequestManager<Error>.HttpMethod.GET, query));
+        Assert.Equal(Address + "/find?a=1&b=x", Service.Last.Address.OriginalString);
+        var signed = Encoding.UTF8.GetBytes("/find?a=1&b=x" + Service.Last.Headers["nonce"]);
+        Assert.Equal(RequestSignature.Sign(Key, signed), Service.Last.Headers["rhash"]);
+    }
+
+    [Theory]
+    [InlineData(500, """{"error":{"code":1001,"message":"x"}}""", false, ResponseErrorType.ResponseError, 1001)]
+    [InlineData(200, """{"error":{"code":1100.0,"message":"x"}}""", false, ResponseErrorType.ResponseError, 1100)]
+    [InlineData(200, """{"error":{"code":99999999999,"message":"x"}}""", false, ResponseErrorType.ResponseError, 1000)]
+    [InlineData(200, """{"error":{"code":"1001","message":"x"}}""", true, ResponseErrorType.NoError, 0)]
+    [InlineData(500, "<html>Bad gateway</html>", true, ResponseErrorType.NoError, 0)]
+    [InlineData(503, "", true, ResponseErrorType.NoError, 0)]
+    [InlineData(200, """{"text":"\uZZZZ"}""", true, ResponseErrorType.NoError, 0)]
+    [InlineData(200, """{"app":[{"guid":"a"}],"user":[{"guid":"}""", false, ResponseErrorType.NetworkError, 0)]
+    public async Task Answers_are_judged_by_what_they_say(
+        int httpCode, string body, bool isSuccessful, ResponseErrorType type, int code)
+    {
+        Service.Answer("/any", body, (HttpStatusCode)httpCode);
+        var response = await Run(Manager().PostAsync(new Request("/any", DunvelRequestOptions.None)));
+
+        Assert.Equal(isSuccessful, response!.IsSuccessful);
+        Assert.Equal((type, (Error)code, httpCode), (response.Status!.ErrorType, response.Status.ResponseErrorCode, response.Status.HttpStatusCode));
+    }
+
+    [Fact]
+    public async Task Without_an_answer_a_request_counts_as_timed_out()
+    {
+        var manager = Manager();
+        Service.Fail("/gone");
+        var gone = await Run(manager.PostAsync(new Request("/gone", DunvelRequestOptions.None)));
+        Assert.Equal((ResponseErrorType.Timeout, "SERVER_TIME_OUT"), (gone!.Status!.ErrorType, gone.Status.Description));
+
+        Service.Hold("/slow");
+        var slow = manager.PostAsync(new Request("/slow", DunvelRequestOptions.None));
+        Assert.Equal(TimeSpan.FromSeconds(15), m_time.Due);
+        Assert.False(slow.IsCompleted);
+        m_time.Ring();
+        Assert.Equal(ResponseErrorType.Timeout, (await Run(slow))!.Status!.ErrorType);
+    }
+
+    [Fact]
+    public async Task A_request_that_must_run_alone_is_refused_only_while_its_like_runs()
+    {
+        var manager = Manager();
+        var first = Service.Hold("/handshake");
+        var pending = manager.PostAsync(Alone());
+        Assert.Null(await Run(manager.PostAsync(Alone())));
+        Assert.Single(Service.Requests);
+
+        first.SetResult(FakeService.Json("{}"));
+        Assert.NotNull(await Run(pending));
+        await Assert.ThrowsAsync<OperationCanceledException>(
+            () => manager.PostAsync(Alone(DunvelRequestOptions.RequireAuth)));
+        Service.Answer("/handshake", "{}");
+        Assert.NotNull(await Run(manager.PostAsync(Alone())));
+
+        static Request Alone(Request.Options more = 0) => new("/handshake", DunvelRequestOptions.OneAtATime | more);
+    }
+
+    [Fact]
+    public async Task Each_further_attempt_may_take_longer()
+    {
+        var judge = new Judge(retries: 12);
+        var manager = new DunvelRequestManager(Address, "crumbs", Secret, judge, Service) { RequestTimeout = 15 };
+        Assert.True((await Run(manager.PostAsync(new Request("/any", DunvelRequestOptions.None))))!.IsSuccessful);
+        Assert.Equal([15, 23, 30, 38, 45, 53, 60, 68, 75, 83, 90, 90, 90], judge.Timeouts);
+    }
+
+    [Fact]
+    public async Task An_old_version_hears_of_it_once()
+    {
+        var alerts = new Alerts();
+        var former = AlertView.CreatePlatform;
+        AlertView.CreatePlatform = () => alerts;
+        try
+        {
+            Open();
+            Service.Answer("/any", """{"error":{"code":1150,"message":"m"}}""");
+            var manager = Manager();
+            var responses = await Run(Task.WhenAll(
+                Enumerable.Range(0, 3).Select(_ => manager.PostAsync(new Request("/any", DunvelRequestOptions.None)))));
+            Assert.All(responses, response => Assert.Equal((false, null), (response!.IsSuccessful, response.Status)));
+            Assert.Equal(["APP MUST SET"], alerts.Shown);
+        }
+        finally
+        {
+            AlertView.CreatePlatform = former;
+        }
+    }
+
+    [Fact]
+    public void Logs_show_no_credentials() => Assert.Equal(
+        """{"id":7,"token":"***","Token" : "***","session_id":"***"}""",
+        Credentials.Mask("""{"id":7,"token":"a\"b","Token" : 12,"session_id":"s"}"""));
+
+    private DunvelRequestManager Manager()
+    {
+        if (!ForceUpgradeHandler.Exists)
+            new SceneObject("Upgrade").Add<ForceUpgradeHandler>();
+        return new DunvelRequestManager(Address, "crumbs", Secret, new DunvelRequestErrorHandler(), Service, m_time)
+        {
+            RequestTimeout = 15,
+        };
+    }
+
+    private sealed class Judge(int retries) : IRequestErrorHandler<Error>
+    {
+        public List<int> Timeouts { get; } = [];
+
+        public Task<ErrorResponses> HandleRequestErrorsAsync(Request request, IResponse<Error> response)
+        {
+            Timeouts.Add(request.PlatformWebRequest!.Timeout);
+            return Task.FromResult(Timeouts.Count > retries ? ErrorResponses.Continue : ErrorResponses.Retry);
+        }
+    }
+
+    /// <summary>Time that only passes when the test says so.</summary>
+    private sealed class SteppedTime : TimeProvider
+    {
+        private Action? m_ring;
+
+        public TimeSpan Due { get; private set; }
+
+        public void Ring() => m_ring!();
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        {
+            Due = dueTime;
+            m_ring = () => callback(state);
+            return new Timer();
+        }
+
+        private sealed class Timer : ITimer
+        {
+            public bool Change(TimeSpan dueTime, TimeSpan period) => true;
+
+            public void Dispose()
+            {
+            }
+
+            public ValueTask DisposeAsync() => default;
+        }
+    }
+
+    private sealed class Alerts : IAlertViewPlatform
+    {
+        public List<string> Shown { get; } = [];
+
+        public void Initialise(Action<int> respond)
+        {
+        }
+
+        public void Show(string title, string message, string button0, string? button1, string? button2, bool displayAlways) =>
+            Shown.Add(title);
+
+        public bool IsVisible() => Shown.Count > 0;
+
+        public void Hide()
+        {
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using static CrumbClub.Online.TimeService;
+
+namespace CrumbClub.Online.Tests;
+
+public sealed class TimeServiceTests : OnlineTest
+{
+    [Theory]
+    [InlineData(5000, 4990.7, 9)]
+    [InlineData(5000, 5004.6, -4)]
+    public void The_offset_is_in_whole_seconds(long server, double device, long offset)
+    {
+        var time = Open(("Time", "1.0")).GetService<TimeService>()!;
+        Clock.UtcNow = DateTime.UnixEpoch.AddSeconds(device);
+        Service.Answer("/time", $$$"""{"utc":{{{server}}}}""");
+        time.Synchronise(false);
+
+        Assert.Equal((offset, Reliability.TimeReliable), (time.LocalToServerOffsetRaw, time.ServerTimeReliability));
+        Clock.UtcNow += TimeSpan.FromSeconds(60);
+        Assert.Equal((long)(device + 60 + offset), time.ComputedCurrentServerTimeRaw);
+    }
+
+    [Fact]
+    public void Whatever_happens_lowers_the_trust_until_the_service_answers_again()
+    {
+        var time = Open(("Time", "1.0")).GetService<TimeService>()!;
+        Service.Answer("/time", """{"utc":"5000"}""");
+        time.Synchronise(false);
+        Assert.Equal(Reliability.NoTime, time.ServerTimeReliability);
+
+        Service.Answer("/time", """{"utc":5000}""");
+        time.Synchronise(false);
+        Stage.Notices.Tell(WindowEventKind.Paused);
+        Assert.Equal(Reliability.TimeUnreliableLostFocus, time.ServerTimeReliability);
+        Stage.Notices.Tell(WindowEventKind.Resumed);
+        Assert.Equal(Reliability.TimeReliable, time.ServerTimeReliability);
+        _ = Service.NewPaths;
+        time.Synchronise(false);
+        Assert.Empty(Service.NewPaths);
+
+        Service.Fail("/time");
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Offline);
+        Assert.Equal(Reliability.TimeUnreliableDisconnected, time.ServerTimeReliability);
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Online);
+        Stage.Step();
+        Assert.Equal(["/time"], Service.NewPaths);
+        Assert.Equal((Reliability.TimeUnreliableDisconnected, 5000), (time.ServerTimeReliability, time.LastServerTimeRaw));
+    }
+}

@@ -1,0 +1,21 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Online.Tests;
+
+public sealed class AuthServiceManagerTests : OnlineTest
+{
+    [Fact]
+    public async Task A_bad_token_logs_out_only_who_uses_it()
+    {
+        var users = await LoggedIn<UserService>();
+        Assert.Null(AuthServiceManager.Instance.GetAuthService("guid"));
+        var guid = new SceneObject("Handlers").Add<GUIDAuthHandler>();
+        AuthServiceManager.Instance.AuthServiceHandlers = [guid];
+        Assert.Equal("0", await Run(AuthServiceManager.Instance.GetAuthService("guid")!.AuthenticateUser(false)));
+
+        AuthServiceManager.Instance.OnAuthInvalidated("facebook", "t");
+        Assert.NotNull(users.CurrentUser);
+        AuthServiceManager.Instance.OnAuthInvalidated("guid", "t");
+        Assert.Null(users.CurrentUser);
+    }
+}
