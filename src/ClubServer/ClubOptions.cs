@@ -1,0 +1,25 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>Where a club keeps its state and what its players must know to talk to it.</summary>
+public sealed record ClubOptions
+{
+    public const string DefaultAppKey = "crumb-club";
+
+    /// <summary>Holds the database; "events.json" and "polls.json" in it replace the usual parties and add polls. Without a folder,
+    /// everything is forgotten with the club.</summary>
+    public string? Folder { get; init; }
+
+    public required byte[] AppSecret { get; init; }
+
+    public string AppKey { get; init; } = DefaultAppKey;
+
+    public IClock Clock { get; init; } = new SystemClock();
+
+    /// <summary>The address that players are sent to; without one, the one under which they found the club.</summary>
+    public string? Address { get; init; }
+
+    /// <summary>Older games are asked to update.</summary>
+    public Version? OldestGame { get; init; }
+}

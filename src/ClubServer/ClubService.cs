@@ -1,0 +1,118 @@
+using CrumbClub.Core;
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>
+/// The service that games meet in: takes requests, however they came, and gives answers. Safe from any thread.
+/// </summary>
+public sealed class ClubService : IDisposable
+{
+    private const int c_keyLength = 32;
+
+    private readonly ClubOptions m_options;
+    private readonly Envelope m_envelope;
+    private readonly Endpoints m_endpoints = new();
+    private readonly Players m_players;
+    private readonly Lock m_turn = new();
+    private readonly ClubDatabase m_database;
+    private bool m_isClosed;
+
+    public ClubService(ClubOptions options)
+    {
+        m_options = options;
+        m_envelope = new Envelope(options.AppKey, options.AppSecret);
+        m_players = new Players(new Credentials(options.Folder is null
+            ? Credentials.NewSalt()
+            : ClubFolder.ReadOrMakeSecret(Path.Combine(options.Folder, "logins.key"), c_keyLength)));
+        AddEndpoints();
+        m_database = options.Folder is null ? new ClubDatabase(null) : ClubFolder.OpenDatabase(options.Folder);
+    }
+
+    /// <summary>
+    /// Answers one request with JSON. What the answer promises is on the disk by then; a refusal or a fault changes
+    /// nothing and is an answer, too.
+    /// </summary>
+    public byte[] Answer(string path, Func<string, string?> header, byte[] body)
+    {
+        try
+        {
+            return JSON.SerialiseToUtf8(Handle(path, header, body), disableCharacterReEncoding: true);
+        }
+        catch (ClubException refusal)
+        {
+            return Refuse(refusal.Code, refusal.Message);
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(LogID.CLUB, "{0} failed: {1}", path, fault);
+            return Refuse(Error.InternalError, "The club stumbled.");
+        }
+    }
+
+    /// <summary>A refusal in the form that games understand.</summary>
+    public static byte[] Refuse(Error code, string message) => JSON.SerialiseToUtf8(new JsonObject
+    {
+        ["error"] = new JsonObject { ["code"] = (int)code, ["message"] = message },
+    });
+
+    /// <summary>Waits for the request that is being answered; later ones are refused.</summary>
+    public void Dispose()
+    {
+        lock (m_turn)
+        {
+            m_isClosed = true;
+            m_database.Dispose();
+        }
+    }
+
+    private JsonObject Handle(string path, Func<string, string?> header, byte[] body)
+    {
+        if (!m_endpoints.TryGet(path, out var access, out var answer))
+            throw new ClubException(Error.Unknown, "There is no such service.");
+        var arguments = access == Access.Anybody ? m_envelope.OpenBare(body, header) : m_envelope.Open(body, header);
+        if (access != Access.Anybody)
+            RefuseOldGames(arguments);
+
+        lock (m_turn)
+        {
+            if (m_isClosed)
+                throw new ClubException(Error.ServiceUnavailable, "The club is closed.");
+            return m_database.Transact(() => answer(new Call(m_database, Now(), arguments)
+            {
+                Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
+                Address = m_options.Address ?? $"http://{header("Host")}",
+            }));
+        }
+    }
+
+    private void RefuseOldGames(JsonObject arguments)
+    {
+        if (m_options.OldestGame is { } oldest
+            && Version.TryParse(arguments.TextOr("app_version", ""), out var version) && version < oldest)
+            throw new ClubException(Error.OldAppVersion, "This game is too old for the club.");
+    }
+
+    private long Now() => (long)(m_options.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+
+    private void AddEndpoints()
+    {
+        var neighbours = new Neighbours();
+        var events = new EventSchedule(FileOf("events.json"));
+        m_endpoints.Add("/handshake", Access.Game, call => new JsonObject { ["address"] = call.Address });
+        m_endpoints.Add("/time", Access.Game, call => new JsonObject { ["utc"] = call.Now });
+        new Accounts(m_players, neighbours).AddTo(m_endpoints);
+        new Devices(m_players).AddTo(m_endpoints);
+        new Inbox(neighbours, events).AddTo(m_endpoints);
+        new Events(events).AddTo(m_endpoints);
+        new Leaderboards().AddTo(m_endpoints);
+        new Polls(FileOf("polls.json")).AddTo(m_endpoints);
+        new PublicTexts(neighbours).AddTo(m_endpoints);
+        new PrivateStates().AddTo(m_endpoints);
+        new Rewards().AddTo(m_endpoints);
+        new Blobs().AddTo(m_endpoints);
+        new Settings().AddTo(m_endpoints);
+    }
+
+    private string? FileOf(string name) => m_options.Folder is { } folder ? Path.Combine(folder, name) : null;
+}

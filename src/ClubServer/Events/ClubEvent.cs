@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+using CrumbClub.Core;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>Something that the whole club does from one moment to another.</summary>
+internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
+{
+    private const int c_forEveryPlayer = 258;
+
+    private string? m_hash;
+
+    public int Id => id;
+
+    public long Start => start;
+
+    public long End => end;
+
+    /// <summary>Changes with anything that a game knows of the event.</summary>
+    public string Hash => m_hash ??= Convert.ToHexStringLower(
+        SHA256.HashData(JSON.SerialiseToUtf8(new List<object?> { id, start, end, data })).AsSpan(0, 16));
+
+    public JsonObject Describe() => new()
+    {
+        ["id"] = id,
+        ["hash"] = Hash,
+        ["data"] = data,
+        ["type"] = c_forEveryPlayer,
+        ["start_time"] = start,
+        ["end_time"] = end,
+    };
+}

@@ -1,0 +1,43 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>Two texts of every player that all others may read: the one that the game uses, and its older brother.</summary>
+internal sealed class PublicTexts(Neighbours neighbours)
+{
+    public void AddTo(Endpoints endpoints)
+    {
+        endpoints.Add("/public_user_storage/v1/public/storage/get", Access.Game, call => Get(call, call.Database.Rows(
+            $"""
+            SELECT id, public_storage FROM players
+            WHERE public_storage IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
+            """,
+            row => (row.GetInt64(0), row.GetString(1)))));
+        endpoints.Add("/public_user_storage/v1/public/storage/update", Access.Player, call => Updated(call.Database.Run(
+            $"UPDATE players SET public_storage = {call.Text("state")} WHERE id = {call.Player}")));
+
+        endpoints.Add("/public/user/state/get", Access.Game, call => Get(call, call.Database.Rows(
+            $"""
+            SELECT id, public_state FROM players
+            WHERE public_state IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
+            """,
+            row => (row.GetInt64(0), row.GetString(1)))));
+        endpoints.Add("/public/user/state/update", Access.Player, call => Updated(call.Database.Run(
+            $"UPDATE players SET public_state = {call.Text("state")} WHERE id = {call.Player}")));
+    }
+
+    private static string Wanted(Call call) => JSON.Serialise(call.List("users").OfType<long>().Distinct().ToList());
+
+    private static JsonObject Updated(int _) => [];
+
+    private JsonObject Get(Call call, List<(long Id, string State)> states)
+    {
+        foreach (var id in call.List("users").OfType<long>().Distinct())
+            if (neighbours.StateOf(id) is { } state)
+                states.Add((id, state));
+        return new JsonObject
+        {
+            ["states"] = states.ConvertAll<object?>(found => new JsonObject { ["id"] = found.Id, ["state"] = found.State }),
+        };
+    }
+}

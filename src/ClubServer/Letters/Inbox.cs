@@ -1,0 +1,105 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>Hands out letters, carries them between players and forgets those that were read.</summary>
+internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
+{
+    private const long c_minute = 60;
+    private const long c_day = 24 * 60 * c_minute;
+    private const long c_longest = 365 * c_day;
+
+    public void AddTo(Endpoints endpoints)
+    {
+        endpoints.Add("/inbox/v1.2/get", Access.Player, Get);
+        endpoints.Add("/inbox/v1.1/get", Access.Player, Get);
+        endpoints.Add("/inbox/v1.1/set_read/user", Access.Player, SetRead);
+        endpoints.Add("/inbox/v1.1/set_read/alliance", Access.Player, _ =>
+            throw new ClubException(Error.MessagingInvalidMarkRead, "There are no alliances."));
+        endpoints.Add("/inbox/v1.1/send_message/user", Access.Player, call =>
+            Send(call, call.Number("expiry_mins"), c_minute));
+
+        endpoints.Add("/inbox/get", Access.Player, GetFlat);
+        endpoints.Add("/inbox/set_message_read", Access.Player, SetRead);
+        endpoints.Add("/inbox/user_send_user_message", Access.Player, call =>
+            Send(call, call.Number("expiry_days"), c_day));
+    }
+
+    private JsonObject Get(Call call) => new()
+    {
+        ["app"] = events.Around(call.Now).ConvertAll<object?>(Announce),
+        ["user"] = Letter.Of(call.Database, call.Player, call.Now, withRead: false).ConvertAll<object?>(Describe),
+        ["alliance"] = new List<object?>(),
+    };
+
+    /// <summary>The old form: one list, in which letters that were read stay.</summary>
+    private static JsonObject GetFlat(Call call) => new()
+    {
+        ["messages"] = Letter.Of(call.Database, call.Player, call.Now, withRead: true).ConvertAll<object?>(letter =>
+            new JsonObject
+            {
+                ["guid"] = letter.Guid,
+                ["type"] = letter.Type,
+                ["msg_id"] = letter.Id,
+                ["expires"] = letter.Expires,
+                ["read"] = letter.IsRead,
+                ["data"] = letter.Data,
+            }),
+    };
+
+    private static JsonObject SetRead(Call call) =>
+        call.Database.Run($"UPDATE letters SET is_read = 1 WHERE id = {call.Number("id")} AND player = {call.Player}") == 1
+            ? []
+            : throw new ClubException(Error.MessagingInvalidMarkRead, "The player has no such letter.");
+
+    private JsonObject Send(Call call, long duration, long unit)
+    {
+        // Everything else speaks for the club: presents, sales, news.
+        if (call.Number("type") != LetterTypes.Custom)
+            throw new ClubException(Error.Unknown, "Players send only letters of their own kind.");
+        var content = call.Object("content");
+        content["from"] = call.Player;
+        var recipient = call.Number("user_id");
+        if (neighbours.Contains(recipient))
+        {
+            neighbours.Reply(call, recipient, content);
+            return [];
+        }
+        if (!Players.Exists(call.Database, recipient))
+            throw new ClubException(Error.MessagingRecipientNotExist, "There is no such player.");
+
+        call.Database.Run($"DELETE FROM letters WHERE player = {recipient} AND expires <= {call.Now}");
+        new Letter
+        {
+            Starts = call.Now,
+            Expires = call.Now + (Math.Clamp(duration, 0, c_longest / unit) * unit),
+            Data = content,
+        }.Send(call.Database, recipient);
+        return [];
+    }
+
+    /// <summary>Games learn of an event by a letter that only they read.</summary>
+    private static JsonObject Announce(ClubEvent clubEvent) => new()
+    {
+        ["guid"] = $"event-{clubEvent.Id}",
+        ["type"] = LetterTypes.Background,
+        ["id"] = clubEvent.Id,
+        ["expires"] = clubEvent.End,
+        ["event_id"] = clubEvent.Id,
+        ["data"] = new JsonObject(),
+        ["localisation"] = new List<object?>(),
+    };
+
+    private static JsonObject Describe(Letter letter) => new()
+    {
+        ["guid"] = letter.Guid,
+        ["type"] = letter.Type,
+        ["id"] = letter.Id,
+        ["starts"] = letter.Starts,
+        ["expires"] = letter.Expires,
+        ["data"] = letter.Data,
+        ["localisation"] = letter.Title is null
+            ? new List<object?>()
+            : new List<object?> { new JsonObject { ["title"] = letter.Title, ["body"] = letter.Body } },
+    };
+}

@@ -1,0 +1,55 @@
+using CrumbClub.Core;
+using Microsoft.Data.Sqlite;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>What lies in one player's inbox, from the moment it starts until it expires.</summary>
+internal sealed record Letter
+{
+    public string Guid { get; init; } = System.Guid.NewGuid().ToString("N");
+
+    public int Id { get; init; }
+
+    public int Type { get; init; } = LetterTypes.Custom;
+
+    public long Starts { get; init; }
+
+    public required long Expires { get; init; }
+
+    public required JsonObject Data { get; init; }
+
+    /// <summary>Only the club gives its letters a title and a body; players' letters have none.</summary>
+    public string? Title { get; init; }
+
+    public string? Body { get; init; }
+
+    public bool IsRead { get; init; }
+
+    /// <summary>The letters that the player has by now, the oldest first.</summary>
+    public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
+        $"""
+        SELECT id, guid, type, starts, expires, data, title, body, is_read FROM letters
+        WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now} ORDER BY id
+        """,
+        Read);
+
+    /// <summary>A letter with a guid that is already there is the same letter, and not sent again.</summary>
+    public void Send(ClubDatabase database, long player) => database.Run($"""
+        INSERT INTO letters (player, guid, type, starts, expires, data, title, body)
+        VALUES ({player}, {Guid}, {Type}, {Starts}, {Expires}, {JSON.Serialise(Data)}, {Title}, {Body})
+        ON CONFLICT (guid) DO NOTHING
+        """);
+
+    private static Letter Read(SqliteDataReader row) => new()
+    {
+        Id = row.GetInt32(0),
+        Guid = row.GetString(1),
+        Type = row.GetInt32(2),
+        Starts = row.GetInt64(3),
+        Expires = row.GetInt64(4),
+        Data = JSON.Deserialise(row.GetString(5)) as JsonObject ?? [],
+        Title = row.IsDBNull(6) ? null : row.GetString(6),
+        Body = row.IsDBNull(7) ? null : row.GetString(7),
+        IsRead = row.GetBoolean(8),
+    };
+}

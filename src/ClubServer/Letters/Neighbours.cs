@@ -1,0 +1,84 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>
+/// Company for somebody who plays alone: cats next door who greet a new member, accept every friendship at once and
+/// return a gift on the next day.
+/// </summary>
+internal sealed class Neighbours
+{
+    private const long c_day = 86_400;
+    private const long c_month = 30 * c_day;
+
+    private readonly Dictionary<long, JsonObject> m_states = Content.Objects("neighbours")
+        .ToDictionary(neighbour => neighbour.Number("id"), neighbour => neighbour.Object("state"));
+    private readonly JsonObject m_welcome = Content.Object("welcome");
+
+    public bool Contains(long player) => m_states.ContainsKey(player);
+
+    /// <summary>What everybody may read about a neighbour.</summary>
+    public string? StateOf(long player) =>
+        m_states.TryGetValue(player, out var state) ? JSON.Serialise(state, disableCharacterReEncoding: true) : null;
+
+    /// <summary>A letter with a present and, from next door, a friend request. Both wait until the player gets there.</summary>
+    public void Welcome(Call call, long player)
+    {
+        var expires = call.Now + (12 * c_month);
+        new Letter
+        {
+            Type = LetterTypes.Inbox,
+            Starts = call.Now,
+            Expires = expires,
+            Data = m_welcome.Object("data"),
+            Title = m_welcome.Text("title"),
+            Body = m_welcome.Text("body"),
+        }.Send(call.Database, player);
+
+        var neighbour = m_welcome.Number("first_to_ask");
+        new Letter
+        {
+            Starts = call.Now,
+            Expires = expires,
+            Data = new JsonObject
+            {
+                ["kind"] = "friend_request",
+                ["from"] = neighbour,
+                ["name"] = m_states[neighbour].Text("UserName"),
+            },
+        }.Send(call.Database, player);
+    }
+
+    /// <summary>Answers a player's letter to a neighbour.</summary>
+    public void Reply(Call call, long neighbour, JsonObject content)
+    {
+        switch (content.TextOr("kind", ""))
+        {
+            case "friend_request":
+                new Letter
+                {
+                    Starts = call.Now,
+                    Expires = call.Now + c_month,
+                    Data = new JsonObject { ["kind"] = "friend_accept", ["from"] = neighbour },
+                }.Send(call.Database, call.Player);
+                break;
+            case "gift":
+                var tomorrow = (call.Now / c_day) + 1;
+                var gifts = m_welcome.List("gifts");
+                new Letter
+                {
+                    // One a day, however often the player's own gift was sent.
+                    Guid = $"gift-{neighbour}-{call.Player}-{tomorrow}",
+                    Starts = tomorrow * c_day,
+                    Expires = (tomorrow * c_day) + c_month,
+                    Data = new JsonObject
+                    {
+                        ["kind"] = "gift",
+                        ["from"] = neighbour,
+                        ["reward"] = gifts[(int)((tomorrow + neighbour) % gifts.Count)],
+                    },
+                }.Send(call.Database, call.Player);
+                break;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>The accounts: who exists, how they log in, and what others may know of them.</summary>
+internal sealed class Players(Credentials credentials)
+{
+    /// <summary>A new account; one without a token gets its own.</summary>
+    public static long Add(ClubDatabase database, Identity identity)
+    {
+        var player = database.Value<long>(
+            $"INSERT INTO players (salt) VALUES ({Credentials.NewSalt()}) RETURNING id");
+        if (identity.Token.Length > 0)
+            Bind(database, player, identity, isPrimary: true, Error.CreateAccountFailed);
+        else if (identity.Type != Identity.Guid)
+            throw new ClubException(Error.CreateAccountFailed, "A token is missing.");
+        return player;
+    }
+
+    /// <summary>Lets the player in by this token as well.</summary>
+    public static void Bind(ClubDatabase database, long player, Identity identity, bool isPrimary, Error refusal)
+    {
+        if (identity.Token.Length == 0)
+            throw new ClubException(refusal, "A token is missing.");
+        var owner = database.Value<long>(
+            $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
+        if (owner != 0 && owner != player)
+            throw new ClubException(refusal, "Somebody else logs in by this token.");
+        if (isPrimary)
+            database.Run($"UPDATE identities SET is_primary = 0 WHERE player = {player}");
+        database.Run($"""
+            INSERT INTO identities (type, token_hash, player, is_primary)
+            VALUES ({identity.Type}, {identity.Print}, {player}, {isPrimary})
+            ON CONFLICT DO UPDATE SET is_primary = max(is_primary, excluded.is_primary)
+            """);
+    }
+
+    public long Find(ClubDatabase database, Identity identity)
+    {
+        var player = database.Value<long>(
+            $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
+        if (player == 0 && identity.Type == Identity.Guid
+            && SaltOf(database, Credentials.PlayerOf(identity.Token)) is { } salt && credentials.IsLogin(identity.Token, salt))
+            player = Credentials.PlayerOf(identity.Token);
+        return player != 0 ? player : throw new ClubException(Error.LoginIncorrect, "Nobody logs in by this token.");
+    }
+
+    public string NewSession(ClubDatabase database, long player) =>
+        credentials.NewSession(player, SaltOf(database, player)!);
+
+    /// <summary>Whose session it is.</summary>
+    public long Recognise(ClubDatabase database, string session) =>
+        SaltOf(database, Credentials.PlayerOf(session)) is { } salt && credentials.IsSession(session, salt)
+            ? Credentials.PlayerOf(session)
+            : throw new ClubException(Error.InvalidSession, "The session is unknown.");
+
+    public static bool Exists(ClubDatabase database, long player) => SaltOf(database, player) is not null;
+
+    /// <summary>The account as others see it.</summary>
+    public JsonObject Describe(ClubDatabase database, long player) => Describe(database, player, _ => "");
+
+    /// <summary>The account as its owner sees it: with its login, and the token that was just shown.</summary>
+    public JsonObject DescribeToOwner(ClubDatabase database, long player, Identity shown)
+    {
+        var login = credentials.Login(player, SaltOf(database, player)!);
+        return Describe(database, player, print =>
+            print is null ? login : print.AsSpan().SequenceEqual(shown.Print) ? shown.Token : "");
+    }
+
+    private static JsonObject Describe(ClubDatabase database, long player, Func<byte[]?, string> tokenOf)
+    {
+        var identities = database.Rows(
+            $"SELECT type, token_hash, is_primary FROM identities WHERE player = {player} ORDER BY is_primary, type",
+            row => (Type: row.GetString(0), Print: row.GetFieldValue<byte[]>(1), IsPrimary: row.GetBoolean(2)));
+        var services = new List<object?>
+        {
+            Service(Identity.Guid, $"{player}", tokenOf(null), !identities.Exists(identity => identity.IsPrimary)),
+        };
+        foreach (var (type, print, isPrimary) in identities)
+            services.Add(Service(type, Convert.ToHexStringLower(print.AsSpan(0, 8)), tokenOf(print), isPrimary));
+        return new JsonObject
+        {
+            ["id"] = player,
+            ["name"] = "",
+            ["alias"] = database.Value<string>($"SELECT alias FROM players WHERE id = {player}"),
+            ["hasapp"] = true,
+            ["services"] = services,
+        };
+    }
+
+    private static JsonObject Service(string type, string id, string token, bool isPrimary)
+    {
+        var service = new JsonObject { ["type"] = type, ["id"] = id, ["token"] = token };
+        // To a game the mere presence of the key means yes.
+        if (isPrimary)
+            service["primary"] = true;
+        return service;
+    }
+
+    private static byte[]? SaltOf(ClubDatabase database, long player) =>
+        database.Value<byte[]>($"SELECT salt FROM players WHERE id = {player}");
+}

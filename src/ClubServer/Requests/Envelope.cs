@@ -1,0 +1,40 @@
+using System.Text;
+using CrumbClub.Core;
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>Opens what a game has signed: its message between two fixed texts, without a doubt about a single byte.</summary>
+internal sealed class Envelope(string appKey, byte[] secret)
+{
+    private readonly byte[] m_key = RequestSignature.DeriveKey(secret);
+    private readonly byte[] m_afterMessage = Encoding.UTF8.GetBytes(
+        $",\"key\":{JSON.Serialise(appKey, disableCharacterReEncoding: true)},\"hash\":\"");
+
+    private static ReadOnlySpan<byte> BeforeMessage => "{\"msg\":"u8;
+
+    public JsonObject Open(byte[] body, Func<string, string?> header)
+    {
+        var signature = header(RequestSignature.HEADER_HASH) ?? "";
+        byte[] end = [.. m_afterMessage, .. Encoding.ASCII.GetBytes(signature), .. "\"}"u8];
+        var length = body.Length - BeforeMessage.Length - end.Length;
+        if (length <= 0 || !body.AsSpan().StartsWith(BeforeMessage) || !body.AsSpan().EndsWith(end))
+            throw Refuse();
+
+        var message = body.AsSpan(BeforeMessage.Length, length);
+        if (!RequestSignature.IsSignedBy(m_key, message, signature))
+            throw Refuse();
+        if (JSON.Deserialise(message.ToArray()) is not JsonObject arguments
+            || arguments.Text("nonce") != header(RequestSignature.HEADER_NONCE))
+            throw Refuse();
+        return arguments;
+    }
+
+    /// <summary>Bare arguments are no secret and change nothing; the signature of no message only shows the key.</summary>
+    public JsonObject OpenBare(byte[] body, Func<string, string?> header) =>
+        RequestSignature.IsSignedBy(m_key, [], header(RequestSignature.HEADER_HASH))
+            ? JSON.Deserialise(body) as JsonObject ?? []
+            : throw Refuse();
+
+    private static ClubException Refuse() => new(Error.Unknown, "The signature doesn't fit the request.");
+}

@@ -1,0 +1,106 @@
+namespace CrumbClub.ClubServer;
+
+/// <summary>The tables, made in the order in which they were thought of: a file of any age is brought up to date.</summary>
+internal static class Schema
+{
+    /// <summary>Lower numbers belong to the neighbours.</summary>
+    public const long LastReservedPlayer = 999;
+
+    private static readonly FormattableString[][] s_versions =
+    [
+        [
+            $"""
+            CREATE TABLE players (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                alias TEXT NOT NULL DEFAULT '',
+                salt BLOB NOT NULL,
+                public_storage TEXT,
+                public_state TEXT,
+                private_version INTEGER NOT NULL DEFAULT 0,
+                private_data TEXT)
+            """,
+            $"INSERT INTO sqlite_sequence (name, seq) VALUES ('players', {LastReservedPlayer})",
+            $"""
+            CREATE TABLE identities (
+                type TEXT NOT NULL,
+                token_hash BLOB NOT NULL,
+                player INTEGER NOT NULL,
+                is_primary INTEGER NOT NULL,
+                PRIMARY KEY (type, token_hash)) WITHOUT ROWID
+            """,
+            $"CREATE INDEX identities_of_player ON identities (player)",
+            $"""
+            CREATE TABLE devices (
+                type TEXT NOT NULL,
+                identifier TEXT NOT NULL,
+                player INTEGER NOT NULL,
+                PRIMARY KEY (type, identifier, player)) WITHOUT ROWID
+            """,
+            $"""
+            CREATE TABLE letters (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                player INTEGER NOT NULL,
+                guid TEXT NOT NULL UNIQUE,
+                type INTEGER NOT NULL,
+                starts INTEGER NOT NULL,
+                expires INTEGER NOT NULL,
+                data TEXT NOT NULL,
+                title TEXT,
+                body TEXT,
+                is_read INTEGER NOT NULL DEFAULT 0)
+            """,
+            $"CREATE INDEX letters_of_player ON letters (player, is_read, expires)",
+            $"""
+            CREATE TABLE scores (
+                board TEXT NOT NULL,
+                player INTEGER NOT NULL,
+                score INTEGER NOT NULL,
+                metadata TEXT,
+                PRIMARY KEY (board, player)) WITHOUT ROWID
+            """,
+            $"CREATE INDEX scores_by_rank ON scores (board, score)",
+            $"""
+            CREATE TABLE votes (
+                event INTEGER NOT NULL,
+                player INTEGER NOT NULL,
+                question TEXT NOT NULL,
+                response INTEGER NOT NULL,
+                PRIMARY KEY (event, player, question)) WITHOUT ROWID
+            """,
+            $"""
+            CREATE TABLE rewards (
+                guid TEXT PRIMARY KEY,
+                player INTEGER NOT NULL,
+                item TEXT NOT NULL,
+                is_claimed INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID
+            """,
+            $"""
+            CREATE TABLE blobs (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                player INTEGER NOT NULL,
+                type TEXT NOT NULL)
+            """,
+            $"CREATE INDEX blobs_of_player ON blobs (player, type)",
+            $"PRAGMA user_version = 1",
+        ],
+    ];
+
+    public static void Update(ClubDatabase database)
+    {
+        if (VersionOf(database) < s_versions.Length)
+            database.Transact(() => UpdateAll(database));
+        if (VersionOf(database) > s_versions.Length)
+            throw new NotSupportedException("The club's database was written by a newer game.");
+    }
+
+    private static long UpdateAll(ClubDatabase database)
+    {
+        var version = VersionOf(database);
+        for (; version < s_versions.Length; version++)
+            foreach (var statement in s_versions[version])
+                database.Run(statement);
+        return version;
+    }
+
+    private static long VersionOf(ClubDatabase database) => database.Value<long>($"PRAGMA user_version");
+}

@@ -1,0 +1,27 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.ClubServer.Tests;
+
+/// <summary>What the club sends must exist in the games that get it.</summary>
+public sealed class ContentTests
+{
+    [Fact]
+    public void GamesKnowEverythingThatTheClubSends()
+    {
+        var events = IdsIn("LimitedTimeEventDefinitionDatabase.json");
+        var rewards = IdsIn("RewardDatabase.json");
+        var items = IdsIn("ItemDatabase.json");
+        var welcome = Content.Object("welcome");
+
+        Assert.All(Content.Objects("parties"), party => Assert.Contains(party.Text("id"), events));
+        Assert.Contains(welcome.Object("data").Text("reward"), rewards);
+        Assert.All(welcome.List("gifts"), gift => Assert.Contains((string)gift!, IdsIn("SocialGiftDatabase.json")));
+        Assert.All(Content.Setting("game_settings").Text("friend_rewards").Split(','), id => Assert.Contains(id, rewards));
+        Assert.All(Content.Objects("neighbours"), neighbour =>
+            Assert.All(neighbour.Object("state").Object("ItemStarIds").Keys, item => Assert.Contains(item, items)));
+    }
+
+    private static HashSet<string> IdsIn(string database) =>
+        [.. ((JsonObject)JSON.Deserialise(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content", "data", database)))!)
+            .List("m_definitions").Select(definition => ((JsonObject)definition!).Text("m_id"))];
+}

@@ -1,0 +1,72 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer.Tests;
+
+public sealed class LetterTests
+{
+    [Fact]
+    public void ALetterTellsWhoReallySentItAndComesUntilItIsRead()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        mia.Write(tom.Id, new() { ["kind"] = "gift", ["from"] = 1, ["reward"] = "social_gift_2" });
+
+        Assert.Equal(mia.Id, Assert.Single(tom.Letters("gift")).Number("from"));
+        var letter = tom.Letters().Find(letter => letter.Object("data").Text("kind") == "gift")!;
+        Assert.Empty(letter.List("localisation"));
+
+        JsonObject mark = new() { ["id"] = letter.Number("id") };
+        Assert.Equal(Error.MessagingInvalidMarkRead, TestClub.ErrorOf(mia.Ask("/inbox/v1.1/set_read/user", mark)));
+        Assert.Single(tom.Letters("gift"));
+        Assert.Equal(Error.None, TestClub.ErrorOf(tom.Ask("/inbox/v1.1/set_read/user", mark)));
+        Assert.Empty(tom.Letters("gift"));
+        Assert.Contains(tom.Ask("/inbox/get").List("messages").Cast<JsonObject>(), old => old.Flag("read"));
+    }
+
+    [Fact]
+    public void PlayersCannotSpeakForTheClubOrToNobody()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        JsonObject content = new() { ["kind"] = "reward", ["reward"] = "inbox_sorry" };
+
+        Assert.Equal(Error.Unknown, TestClub.ErrorOf(mia.Write(tom.Id, content, type: 1)));
+        Assert.Equal(Error.MessagingRecipientNotExist, TestClub.ErrorOf(mia.Write(999_999, content)));
+        Assert.Single(tom.Letters("reward"));
+    }
+
+    [Fact]
+    public void ANewMemberIsWelcomedAndHasCompany()
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+
+        var welcome = player.Letters()[0];
+        Assert.Equal(1, welcome.Number("type"));
+        Assert.Equal("InboxWelcomeTitle", ((JsonObject)welcome.List("localisation")[0]!).Text("title"));
+        var neighbour = Assert.Single(player.Letters("friend_request")).Number("from");
+
+        player.Write(neighbour, new() { ["kind"] = "friend_request", ["name"] = "Mia" });
+        Assert.Equal(neighbour, Assert.Single(player.Letters("friend_accept")).Number("from"));
+
+        // The second one is the same gift, sent again because its answer was lost.
+        club.Clock.Advance(20 * 3600);
+        player.Write(neighbour, new() { ["kind"] = "gift", ["reward"] = "social_gift_1" });
+        player.Write(neighbour, new() { ["kind"] = "gift", ["reward"] = "social_gift_1" });
+        Assert.Empty(player.Letters("gift"));
+        club.Clock.Advance(4 * 3600);
+        Assert.Equal(neighbour, Assert.Single(player.Letters("gift")).Number("from"));
+    }
+
+    [Fact]
+    public void LettersExpire()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        mia.Write(tom.Id, new() { ["kind"] = "friend_accept" });
+        club.Clock.Advance((43_200 * 60) - 1);
+        Assert.Single(tom.Letters("friend_accept"));
+        club.Clock.Advance(1);
+        Assert.Empty(tom.Letters("friend_accept"));
+    }
+}

@@ -1,0 +1,94 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer.Tests;
+
+public sealed class StorageTests
+{
+    [Fact]
+    public void WhateverWasAnsweredIsThereAfterAKill()
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        for (var i = 0; i < 40; i++)
+        {
+            player.Ask("/user/alias", new() { ["alias"] = $"Mia {i}" });
+            // Later, a half-written change may stand at the end of the log.
+            Assert.Equal($"Mia {i}", NameAfterKill(club, player, lostBytes: 0));
+        }
+        var names = Enumerable.Range(0, 60).Select(i => NameAfterKill(club, player, lostBytes: i * 97)).ToList();
+        Assert.Equal("Mia 39", names[0]);
+        Assert.All(names, name => Assert.StartsWith("Mia 3", name));
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(5000)]
+    public void ADamagedDatabaseIsPutAsideAndTheClubOpens(int from)
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        club.Restart();
+        var copy = Copy(club);
+        using (var file = File.OpenWrite(Path.Combine(copy, "club.db")))
+        {
+            file.Position = from;
+            file.Write(new byte[20_000].Select((_, i) => (byte)(i * 7)).ToArray());
+        }
+        File.Delete(Path.Combine(copy, "club.db-wal"));
+
+        using (var service = club.Open(copy))
+        {
+            Assert.Equal(Error.InvalidSession, TestClub.ErrorOf(
+                TestClub.Ask(service, "/inbox/v1.2/get", new() { ["session_id"] = player.Session })));
+            Assert.Equal(Error.None, TestClub.ErrorOf(
+                TestClub.Ask(service, "/user/login/create", new() { ["login"] = new JsonObject { ["type"] = "guid" } })));
+        }
+        Assert.True(File.Exists(Path.Combine(copy, "club.db.damaged")));
+        Directory.Delete(copy, recursive: true);
+    }
+
+    [Fact]
+    public void ARefusedRequestChangesNothing()
+    {
+        using var club = new TestClub(polls: """
+            [{"event": {"id": 5}, "poll": {"data": [{"name": "Soup?", "responses": ["yes", "no"]}, {"name": "Cake?", "responses": ["yes"]}]}}]
+            """);
+        var player = club.Join();
+        JsonObject vote = new() { ["event_id"] = 5, ["response"] = new JsonObject { ["Soup?"] = 1, ["Cake?"] = 1 } };
+
+        Assert.Equal(Error.Unknown, TestClub.ErrorOf(player.Ask("/poll/v1.2/user/vote", vote)));
+        Assert.Equal([0L, 0L], Soup(player.Ask("/poll/v1.2/results", vote)));
+        ((JsonObject)vote["response"]!)["Cake?"] = 0;
+        Assert.Equal([0L, 1L], Soup(player.Ask("/poll/v1.2/user/vote", vote)));
+        Assert.Equal([0L, 1L], Soup(player.Ask("/poll/v1.2/user/vote", vote)));
+
+        static List<object?> Soup(JsonObject answer) => ((JsonObject)answer.List("results")[0]!).List("results");
+    }
+
+    private static string NameAfterKill(TestClub club, TestPlayer player, int lostBytes)
+    {
+        var copy = Copy(club);
+        using (var log = File.OpenWrite(Path.Combine(copy, "club.db-wal")))
+            log.SetLength(log.Length - lostBytes);
+        using (var service = club.Open(copy))
+        {
+            var login = new JsonObject { ["type"] = "guid", ["token"] = player.Token };
+            var answer = TestClub.Ask(service, "/user/login/login", new() { ["login"] = login });
+            Directory.Delete(copy, recursive: true);
+            return answer.Object("login").Object("user").Text("alias");
+        }
+    }
+
+    /// <summary>The files as a killed club leaves them.</summary>
+    private static string Copy(TestClub club)
+    {
+        var copy = Directory.CreateTempSubdirectory("crumb-club-killed-").FullName;
+        foreach (var path in Directory.GetFiles(club.Folder).Where(path => !path.EndsWith("-shm", StringComparison.Ordinal)))
+        {
+            using var source = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var target = File.Create(Path.Combine(copy, Path.GetFileName(path)));
+            source.CopyTo(target);
+        }
+        return copy;
+    }
+}
