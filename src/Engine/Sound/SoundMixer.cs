@@ -18,6 +18,9 @@ internal sealed class SoundMixer
     private readonly Lock m_gate = new();
     private readonly List<SoundBus> m_newBuses = [];
     private readonly List<SoundBus> m_buses = new(16);
+    private readonly List<(ISoundSource Source, SoundBus Bus)> m_newSources = [];
+    private readonly List<(ISoundSource Source, SoundBus Bus)> m_sources = [];
+    private readonly float[] m_made = new float[c_stretch * 2];
     private List<Start> m_requested = new(64);
     private List<Start> m_starting = new(64);
     private long m_now;
@@ -44,6 +47,12 @@ internal sealed class SoundMixer
         return bus;
     }
 
+    public void Add(ISoundSource source, SoundBus bus)
+    {
+        lock (m_gate)
+            m_newSources.Add((source, bus));
+    }
+
     /// <summary>Starts a sound with the next stretch; with a handle it loops.</summary>
     public void Play(Sound sound, PlayingSound? handle = null, float pitch = 1, float fadeIn = 0)
     {
@@ -51,8 +60,8 @@ internal sealed class SoundMixer
             m_requested.Add(new Start(sound, handle, pitch, fadeIn));
     }
 
-    /// <summary>Fills the span with the next samples, left and right in turn.</summary>
-    public void Mix(Span<float> output)
+    /// <summary>Fills the span with the next samples, left and right in turn. Sources needn't make any that nobody hears.</summary>
+    public void Mix(Span<float> output, bool isHeard = true)
     {
         TakeRequests();
         output.Clear();
@@ -67,8 +76,28 @@ internal sealed class SoundMixer
                 if (!voice.IsFree)
                     voice.AddTo(stretch);
             }
+            foreach (var (source, bus) in m_sources)
+                Add(source, bus, stretch, isHeard);
             Limit(stretch);
             m_now += stretch.Length / 2;
+        }
+    }
+
+    private void Add(ISoundSource source, SoundBus bus, Span<float> mix, bool isHeard)
+    {
+        var (gain, gainAfter) = (bus.GainBefore, bus.GainAfter);
+        if (!isHeard || (gain <= 0 && gainAfter <= 0))
+        {
+            source.Skip();
+            return;
+        }
+        var made = m_made.AsSpan(0, mix.Length);
+        source.Fill(made);
+        var step = (gainAfter - gain) / (mix.Length / 2);
+        for (var i = 0; i < mix.Length; i += 2, gain += step)
+        {
+            mix[i] += made[i] * gain;
+            mix[i + 1] += made[i + 1] * gain;
         }
     }
 
@@ -79,6 +108,8 @@ internal sealed class SoundMixer
             (m_requested, m_starting) = (m_starting, m_requested);
             m_buses.AddRange(m_newBuses);
             m_newBuses.Clear();
+            m_sources.AddRange(m_newSources);
+            m_newSources.Clear();
         }
         foreach (var start in m_starting)
             Begin(start);

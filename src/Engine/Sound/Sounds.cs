@@ -82,6 +82,9 @@ public sealed class Sounds : IDisposable
         return playing;
     }
 
+    /// <summary>Lets a source be heard through a bus, from now on.</summary>
+    public void Add(ISoundSource source, string bus) => m_mixer.Add(source, Bus(bus));
+
     /// <summary>The bus of a path such as "bus:/Music"; buses nest as their paths do, and "bus:/" is above all.</summary>
     public SoundBus Bus(string path)
     {
@@ -103,7 +106,7 @@ public sealed class Sounds : IDisposable
             return;
         var samples = (int)(Math.Clamp(seconds, 0, c_longestCatchUp) * SoundMixer.SampleRate) * 2;
         for (; samples > 0; samples -= m_unheard.Length)
-            m_mixer.Mix(m_unheard.AsSpan(0, Math.Min(samples, m_unheard.Length)));
+            m_mixer.Mix(m_unheard.AsSpan(0, Math.Min(samples, m_unheard.Length)), isHeard: false);
     }
 
     public void Dispose() => CloseDevice();

@@ -1,0 +1,12 @@
+namespace CrumbClub.Services;
+
+/// <summary>What one player of the band plays, with the instruments and notes there are to choose from.</summary>
+internal sealed class PartDefinition
+{
+    public string[] Play { get; set; } = [];
+    public string[] Notes { get; set; } = [];
+    public float Gain { get; set; } = 1;
+
+    /// <summary>How often the part joins in.</summary>
+    public float Chance { get; set; } = 1;
+}
