@@ -21,10 +21,12 @@ internal sealed class GameSession : IDisposable
 
     private readonly ArtLibrary m_art;
     private readonly Lazy<GameTheme> m_theme = Ahead.Make(static () => GameTheme.Load(s_content));
-    private readonly Lazy<Sounds> m_sounds = Ahead.Make(static () => new Sounds(Path.Combine(s_content, "sounds")));
+    private readonly Sounds m_sounds = new();
 
     public GameSession(IGameWindow window, IClock clock, Random random)
     {
+        var banks = new StreamingAssetsAudioBankLoader(m_sounds);
+        _ = Task.Run(() => banks.LoadFolder(Path.Combine(s_content, "sounds")));
         Stage = new Stage(clock, random);
         App = new SceneObject("App").Add<App>();
         ScreenUtils.SetMaxWidthScreenResolution(c_finestWidth);
@@ -37,9 +39,9 @@ internal sealed class GameSession : IDisposable
         Parameters.Start(DefaultSave.Instance);
         m_theme.Value.Scale = scale;
         m_theme.Value.Use();
-        AudioManager.Output = m_sounds.Value;
-        Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Value.Update(Stage.Time.RealDelta));
-        Stage.Notices.Paused += isPaused => m_sounds.Value.Paused = isPaused;
+        AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks) { Area = "kitchen" });
+        Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
+        Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;
 
         // The player sees the load screen sooner than the icon.
         Stage.AddSystem(FramePhase.EndOfFrame, () =>
@@ -58,7 +60,7 @@ internal sealed class GameSession : IDisposable
     public App App { get; }
 
     /// <summary>Lets the computer's sound card play.</summary>
-    public void OpenSound() => m_sounds.Value.OpenDevice();
+    public void OpenSound() => m_sounds.OpenDevice();
 
     /// <summary>Draws everything anew for a window of another size.</summary>
     public void Rescale(float scale)
@@ -71,8 +73,8 @@ internal sealed class GameSession : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        AudioManager.Output = null;
-        m_sounds.Value.Dispose();
+        AudioManager.Instance = new AudioManager();
+        m_sounds.Dispose();
     }
 
     /// <summary>Starting leaves much behind that playing never needs again.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace CrumbClub.Engine;
@@ -11,26 +12,17 @@ public sealed class Sounds : IDisposable
 
     private readonly SoundMixer m_mixer = new();
     private readonly Dictionary<string, SoundBus> m_buses = [];
-    private readonly Lazy<Dictionary<string, Sound>> m_sounds;
-    private readonly Dictionary<string, string[]> m_choices = [];
-    private readonly List<(Sound Sound, SoundDefinition Definition)> m_toRender = [];
-    private IReadOnlyDictionary<string, SoundDefinition> m_instruments = new Dictionary<string, SoundDefinition>();
+    private readonly ConcurrentDictionary<string, Sound> m_sounds = new();
+    private readonly ConcurrentDictionary<string, string[]> m_choices = new();
+    private readonly ConcurrentQueue<(Sound Sound, SoundDefinition Definition)> m_toRender = new();
+    private volatile Dictionary<string, SoundDefinition> m_instruments = [];
     private readonly Random m_random = new(3);
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
     private SoundDevice? m_device;
     private bool m_wantsDevice;
     private bool m_paused;
 
-    /// <summary>Reads the definitions of a folder and renders them, all in the background.</summary>
-    public Sounds(string folder)
-    {
-        m_buses[c_masterBus] = m_mixer.AddBus(null);
-        m_sounds = new Lazy<Dictionary<string, Sound>>(() => Read(folder));
-        Ready = Task.Run(Render);
-    }
-
-    /// <summary>Ends when every sound can be heard. One-shots that come earlier are silent, loops set in late.</summary>
-    public Task Ready { get; }
+    public Sounds() => m_buses[c_masterBus] = m_mixer.AddBus(null);
 
     /// <summary>Holds all sounds where they are, for a minimised window or a sleeping computer.</summary>
     public bool Paused
@@ -51,7 +43,44 @@ public sealed class Sounds : IDisposable
 
     internal SoundMixer Mixer => m_mixer;
 
-    internal IReadOnlyDictionary<string, Sound> All => m_sounds.Value;
+    internal IReadOnlyDictionary<string, Sound> All => m_sounds;
+
+    /// <summary>Reads a bank, on any thread. Its sounds stay silent until they are rendered.</summary>
+    public void Load(ISoundBank bank)
+    {
+        var definitions = Read(bank);
+        if (bank.Name == c_instruments)
+        {
+            m_instruments = definitions;
+            return;
+        }
+
+        foreach (var (name, definition) in definitions)
+        {
+            var sound = m_sounds[$"{bank.Name}/{name}"] = MakeSound(definition);
+            m_toRender.Enqueue((sound, definition));
+            if (definition.OneOf.Length > 0)
+                m_choices[$"{bank.Name}/{name}"] = Array.ConvertAll(definition.OneOf, choice => $"{bank.Name}/{choice}");
+        }
+    }
+
+    /// <summary>Renders what was loaded, which takes a while; any thread may do it. Loops that were to play set in then.</summary>
+    public void Render()
+    {
+        var synthesiser = new Synthesiser(m_instruments);
+        while (m_toRender.TryDequeue(out var next))
+            next.Sound.Samples = new PackedSamples(synthesiser.Render(next.Definition));
+    }
+
+    /// <summary>Forgets the sounds of a bank. Those that play go on to their end.</summary>
+    public void Unload(string bank)
+    {
+        foreach (var path in m_sounds.Keys.Where(path => path.StartsWith(bank + '/', StringComparison.Ordinal)))
+        {
+            m_sounds.TryRemove(path, out _);
+            m_choices.TryRemove(path, out _);
+        }
+    }
 
     /// <summary>Sends the sound to the computer's sound card, when there is one that can be opened.</summary>
     public void OpenDevice()
@@ -60,9 +89,6 @@ public sealed class Sounds : IDisposable
         if (!m_paused)
             m_device ??= SoundDevice.TryOpen(m_mixer);
     }
-
-    /// <summary>True when the path plays something.</summary>
-    public bool Has(string path) => m_sounds.Value.ContainsKey(path) || m_choices.ContainsKey(path);
 
     /// <summary>Plays a sound once. An empty or unknown path is silent.</summary>
     public void Play(string? path, float pitch = 1)
@@ -117,38 +143,17 @@ public sealed class Sounds : IDisposable
         m_device = null;
     }
 
-    private Dictionary<string, Sound> Read(string folder)
+    private static Dictionary<string, SoundDefinition> Read(ISoundBank bank)
     {
-        var sounds = new Dictionary<string, Sound>();
-        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
+        var file = bank.Open();
+        try
         {
-            var group = Path.GetFileNameWithoutExtension(file);
-            var definitions = JsonSerializer.Deserialize(File.ReadAllBytes(file), SoundJson.Default.DictionaryStringSoundDefinition)!;
-            if (group == c_instruments)
-            {
-                m_instruments = definitions;
-                continue;
-            }
-            foreach (var (name, definition) in definitions)
-            {
-                var sound = MakeSound(definition);
-                sounds[$"{group}/{name}"] = sound;
-                m_toRender.Add((sound, definition));
-                if (definition.OneOf.Length > 0)
-                    m_choices[$"{group}/{name}"] = Array.ConvertAll(definition.OneOf, choice => $"{group}/{choice}");
-            }
+            return JsonSerializer.Deserialize(file, SoundJson.Default.DictionaryStringSoundDefinition)!;
         }
-        return sounds;
-    }
-
-    private void Render()
-    {
-        _ = m_sounds.Value;
-        var synthesiser = new Synthesiser(m_instruments);
-        // Tunes take longest to render and are wanted last.
-        foreach (var (sound, definition) in m_toRender.OrderBy(entry => entry.Definition.Loops))
-            sound.Samples = new PackedSamples(synthesiser.Render(definition));
-        m_toRender.Clear();
+        finally
+        {
+            bank.Close(file);
+        }
     }
 
     private Sound MakeSound(SoundDefinition definition) => new(Bus(definition.Bus))
@@ -162,10 +167,9 @@ public sealed class Sounds : IDisposable
     {
         if (string.IsNullOrEmpty(path))
             return null;
-        var sounds = m_sounds.Value;
         if (m_choices.TryGetValue(path, out var choices))
             path = choices[m_random.Next(choices.Length)];
-        if (sounds.TryGetValue(path, out var sound))
+        if (m_sounds.TryGetValue(path, out var sound))
             return sound;
         EngineLog.Warning($"There is no sound \"{path}\".");
         return null;

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
@@ -90,10 +91,18 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         NotePlayed?.Invoke(note, seconds);
     }
 
-    private void Read()
+    internal void Read()
     {
-        var random = new Random(seed);
-        m_performances = Array.ConvertAll(TuneReader.ReadFolder(folder), tune => new Performance(tune, random));
+        try
+        {
+            var random = new Random(seed);
+            m_performances = Array.ConvertAll(TuneReader.ReadFolder(folder), tune => new Performance(tune, random));
+        }
+        catch (Exception fault)
+        {
+            // Nobody waits for this; the game goes on without music.
+            Log.Error(LogID.AUDIO, "The music can't be read: {0}", fault);
+        }
     }
 
     private Performance? Find(string name)

@@ -3,10 +3,12 @@ namespace CrumbClub.Engine.Tests;
 public sealed class ShippedSoundsTests
 {
     [Fact]
-    public async Task Every_shipped_sound_can_be_heard_and_none_clicks_or_shouts()
+    public void Every_shipped_sound_can_be_heard_and_none_clicks_or_shouts()
     {
-        using var sounds = new Sounds(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
-        await sounds.Ready;
+        using var sounds = new Sounds();
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "sounds")))
+            sounds.Load(new WrittenBank(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)));
+        sounds.Render();
 
         Assert.NotEmpty(sounds.All);
         foreach (var (path, sound) in sounds.All)
@@ -23,7 +25,7 @@ public sealed class ShippedSoundsTests
             var peak = heard.Max(Math.Abs) / 32768f;
             Assert.True(peak is > 0.1f and < 0.6f, $"{path} peaks at {peak}");
             var (start, end) = (heard[0] / 32768f, heard[^2] / 32768f);
-            var isLoop = path is "music/cosy" or "cat/crying";
+            var isLoop = path == "cat/crying";
             Assert.True(isLoop ? Math.Abs(start - end) < 0.05f : Math.Abs(start) < 0.05f && Math.Abs(end) < 0.01f, $"{path} clicks");
         }
     }

@@ -131,6 +131,22 @@ public sealed class SoundMixerTests
         Assert.Equal(0, Allocation.Of(() => PlayOn()));
     }
 
+    [Fact]
+    public void A_source_obeys_its_bus_and_rests_while_nobody_hears_it()
+    {
+        var source = new Steady();
+        m_mixer.Add(source, m_effects);
+        Assert.Equal(0.5f, Mix(0.1f)[^1], 3);
+
+        m_effects.Volume = 0.5f;
+        Assert.Equal(0.25f, Mix(0.1f)[^1], 3);
+        Assert.Equal(0, source.Skipped);
+
+        m_effects.Muted = true;
+        Assert.Equal(0, Mix(0.1f)[^1]);
+        Assert.True(source.Skipped > 0);
+    }
+
     private Sound Level(float level, int frames = SoundMixer.SampleRate, int atOnce = 4, float gap = 0.03f)
     {
         var samples = new short[frames * 2];
@@ -143,5 +159,14 @@ public sealed class SoundMixerTests
         var mix = new float[(int)(seconds * SoundMixer.SampleRate) * 2];
         m_mixer.Mix(mix);
         return mix;
+    }
+
+    private sealed class Steady : ISoundSource
+    {
+        public int Skipped { get; private set; }
+
+        public void Fill(Span<float> stereo) => stereo.Fill(0.5f);
+
+        public void Skip() => Skipped++;
     }
 }

@@ -1,23 +1,19 @@
 namespace CrumbClub.Engine.Tests;
 
-public sealed class SoundsTests : IDisposable
+public sealed class SoundsTests
 {
-    private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("sounds");
-
-    public void Dispose() => m_folder.Delete(true);
-
     [Fact]
-    public async Task Without_a_device_sounds_still_end_and_wrong_paths_do_no_harm()
+    public void Without_a_device_sounds_still_end_and_wrong_paths_do_no_harm()
     {
-        File.WriteAllText(Path.Combine(m_folder.FullName, "food.json"), """
+        using var sounds = new Sounds();
+        sounds.Load(new WrittenBank("food", """
             {
               "bite": { "oneOf": ["crisp"] },
               "crisp": { "layers": [{ "level": [[0, 0], [0.01, 1], [0.1, 0]] }] },
               "hum": { "loops": true, "layers": [{ "level": [[0, 1], [1, 1]] }] }
             }
-            """);
-        using var sounds = new Sounds(m_folder.FullName);
-        await sounds.Ready;
+            """));
+        sounds.Render();
 
         sounds.Play(null);
         sounds.Play("");
@@ -34,12 +30,15 @@ public sealed class SoundsTests : IDisposable
         sounds.Update(1);
         Assert.False(loop.IsPlaying);
         Assert.Equal(0, sounds.Mixer.Sounding);
+
+        sounds.Unload("food");
+        Assert.False(sounds.PlayLooping("food/hum").IsPlaying);
     }
 
     [Fact]
     public void Buses_nest_as_their_paths_do()
     {
-        using var sounds = new Sounds(Path.Combine(m_folder.FullName, "missing"));
+        using var sounds = new Sounds();
         var inner = sounds.Bus("bus:/SFX/Cat");
         Assert.Same(inner, sounds.Bus("bus:/SFX/Cat"));
         sounds.Bus("bus:/SFX").Volume = 0.5f;

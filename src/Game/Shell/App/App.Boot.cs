@@ -93,7 +93,7 @@ public sealed partial class App
         yield return OpenKitchen(step);
         yield return WelcomePlayer();
         m_isBooting = false;
-        AudioManager.StartMusic();
+        AudioManager.Instance.StartMusic();
     }
 
     private IEnumerator CloseOldGame(byte[] cloudData)

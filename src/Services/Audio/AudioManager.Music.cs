@@ -1,0 +1,27 @@
+namespace CrumbClub.Services;
+
+// What the music does: the game says where the player is, how fast it goes, and what there is to celebrate.
+public sealed partial class AudioManager
+{
+    /// <summary>Begins the music at its beginning, whatever played before.</summary>
+    public void StartMusic() => m_music?.Start();
+
+    public void StopMusic() => m_music?.Stop();
+
+    /// <summary>Moves on to the tune of another area, in time.</summary>
+    public void SetArea(string area)
+    {
+        if (m_music != null)
+            m_music.Area = area;
+    }
+
+    /// <summary>From 0, slow, to 1, fast; 0.5 is the usual.</summary>
+    public void SetSpeed(float speed)
+    {
+        if (m_music != null)
+            m_music.Speed = speed;
+    }
+
+    /// <summary>Plays a short piece over the music.</summary>
+    public static void PlaySting(string name) => Instance.m_music?.PlaySting(name);
+}

@@ -1,0 +1,117 @@
+namespace CrumbClub.Services.Tests;
+
+public sealed class MusicPlayerTests
+{
+    private const float c_silence = 0.002f;
+
+    [Theory]
+    [InlineData("kitchen")]
+    [InlineData("catroom")]
+    [InlineData("menus")]
+    [InlineData("shop")]
+    [InlineData("fight")]
+    [InlineData("party")]
+    [InlineData("donuts")]
+    [InlineData("tower")]
+    [InlineData("garden")]
+    public void Every_area_has_a_tune_as_loud_as_the_others_without_gaps(string area)
+    {
+        var (loudness, peak) = new Listener(area).Hear(30);
+
+        Assert.InRange(MathF.Sqrt(loudness.Average(level => level * level)), 0.04f, 0.1f);
+        Assert.InRange(peak, 0.15f, 0.6f);
+        Assert.True(LongestSilence(loudness) < 5, "The music stops for half a second.");
+    }
+
+    [Fact]
+    public void Another_area_comes_in_within_a_bar_and_without_a_gap()
+    {
+        var stays = new Listener("kitchen");
+        stays.Hear(14);
+        var changes = new Listener("kitchen");
+        changes.Hear(9);
+        changes.Player.Area = "fight";
+        var (loudness, peak) = changes.Hear(5);
+
+        var same = stays.Notes.Zip(changes.Notes).TakeWhile(pair => pair.First == pair.Second).Count();
+        Assert.InRange(changes.Notes[same].Second, 9, 11.5);
+        Assert.True(LongestSilence(loudness) < 3, "There is a hole between the tunes.");
+        Assert.InRange(peak, 0.1f, 0.7f);
+    }
+
+    [Fact]
+    public void Speed_changes_the_tempo_and_not_the_pitch()
+    {
+        float[] speeds = [0, 0.5f, 1];
+        var heard = Array.ConvertAll(speeds, speed =>
+        {
+            var listener = new Listener("donuts", speed);
+            listener.Hear(12);
+            return listener.Notes;
+        });
+
+        Assert.True(heard[0].Count < heard[1].Count && heard[1].Count < heard[2].Count);
+        Assert.Equal(heard[0].Take(60).Select(note => note.Semitone), heard[2].Take(60).Select(note => note.Semitone));
+    }
+
+    [Fact]
+    public void Starting_again_leaves_one_tune_and_stopping_none()
+    {
+        var once = new Listener("kitchen");
+        once.Hear(8);
+        var listener = new Listener("kitchen");
+        listener.Player.Start();
+        listener.Hear(8);
+        Assert.Equal(once.Notes, listener.Notes);
+
+        listener.Player.Stop();
+        listener.Hear(4);
+        Assert.True(listener.Hear(1).Loudness.Max() < c_silence);
+
+        listener.Player.Start();
+        Assert.True(listener.Hear(1).Loudness.Max() > c_silence);
+    }
+
+    [Fact]
+    public void A_sting_plays_at_once_and_never_late()
+    {
+        var listener = new Listener(area: "silence");
+        listener.Player.PlaySting("no-such-sting");
+        listener.Hear(1);
+        Assert.Empty(listener.Notes);
+
+        listener.Player.PlaySting("sting-victory");
+        listener.Hear(0.2);
+        Assert.NotEmpty(listener.Notes);
+        listener.Hear(10);
+        Assert.True(listener.Hear(1).Loudness.Max() < c_silence, "The sting doesn't end.");
+
+        var heard = listener.Notes.Count;
+        listener.Player.PlaySting("sting-victory");
+        listener.Player.Skip();
+        listener.Hear(1);
+        Assert.Equal(heard, listener.Notes.Count);
+    }
+
+    [Fact]
+    public void Playing_on_allocates_nothing()
+    {
+        var listener = new Listener("fight");
+        listener.Hear(40);
+        listener.Player.NotePlayed = null;
+        var block = new float[256];
+        Assert.Equal(0, Allocation.Of(() =>
+        {
+            for (var i = 0; i < 5000; i++)
+                listener.Player.Fill(block);
+        }));
+    }
+
+    private static int LongestSilence(List<float> loudness)
+    {
+        var (longest, now) = (0, 0);
+        foreach (var level in loudness)
+            longest = Math.Max(longest, now = level < c_silence ? now + 1 : 0);
+        return longest;
+    }
+}
