@@ -8,7 +8,8 @@ import re
 import sys
 from pathlib import Path
 
-FIRST_LETTER_FORM, LAST_LETTER_FORM = 0xFE80, 0xFEF4
+# The letters of Arabic itself are in the second range; those of Persian, Urdu, Kurdish and others in the first.
+LETTER_FORMS = (range(0xFB50, 0xFC00), range(0xFE80, 0xFEF5))
 LAM_ALEF_ISOLATED, LAM_ALEF_FINAL = 0xFEFB, 0xFEFC
 
 
@@ -40,8 +41,10 @@ def arabic_letters(source):
     letters = {}
     for fields in rows(source / "UnicodeData.txt"):
         code = int(fields[0], 16)
-        if FIRST_LETTER_FORM <= code <= LAST_LETTER_FORM:
-            form, letter = re.fullmatch(r"<(\w+)> (\w{4})", fields[5]).groups()
+        # What stands for two letters at once doesn't match.
+        match = re.fullmatch(r"<(\w+)> (\w{4})", fields[5])
+        if match and any(code in forms for forms in LETTER_FORMS):
+            form, letter = match.groups()
             letters.setdefault(int(letter, 16), {})[form] = code
     for letter, forms in sorted(letters.items()):
         isolated = forms["isolated"]

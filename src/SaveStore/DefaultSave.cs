@@ -20,6 +20,7 @@ public sealed class DefaultSave : KeyValueSave
     public static void Restart(string folder)
     {
         s_instance = null;
+        PlayerPreferences.Forget();
         SaveFolder.MoveTo(folder);
     }
 

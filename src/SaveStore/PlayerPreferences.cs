@@ -49,6 +49,9 @@ public static partial class PlayerPreferences
         }
     }
 
+    /// <summary>Drops what is in memory, as the end of the game does.</summary>
+    internal static void Forget() => s_folder = null;
+
     private static Dictionary<string, string> Read(string path)
     {
         try

@@ -14,10 +14,12 @@ public sealed class LocalisationManagerTests : LocalisationTest
         Assert.Equal("جاهز؟", Manager.Translate("Ready"));
 
         await Manager.ChangeLanguage("english");
+        ForgetUnsaved();
         await Manager.InitialiseAsync();
         Assert.Equal("arabic", Manager.CurrentLanguage);
 
         Manager.ResetLanguageSetting();
+        ForgetUnsaved();
         Assert.Equal("german", Manager.CurrentLanguage);
         Assert.False(PlayerPreferences.Has("Ostrel.Localisation.CurrentLanguage"));
     }

@@ -36,6 +36,9 @@ public abstract class LocalisationTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Drops what the game has in memory and not on the disk.</summary>
+    protected void ForgetUnsaved() => DefaultSave.Restart(m_folder.FullName);
+
     /// <summary>A family of tables with one text in each of its languages.</summary>
     protected LocalisationDynamicManifest Tables(string key, int order, params string[] languages)
     {

@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace CrumbClub.Core;
 
 /// <summary>Lets others read a dictionary without changing it. Its owner's changes show through.</summary>
-public sealed class ReadOnlyDictionary<TKey, TValue>(IDictionary<TKey, TValue> dictionary) : IDictionary<TKey, TValue>
+public sealed class ReadOnlyDictionary<TKey, TValue>(IDictionary<TKey, TValue> dictionary) : IDictionary<TKey, TValue>, IJsonEntries
     where TKey : notnull
 {
     private readonly IDictionary<TKey, TValue> m_dictionary = dictionary;
@@ -21,6 +21,9 @@ public sealed class ReadOnlyDictionary<TKey, TValue>(IDictionary<TKey, TValue> d
     public int Count => m_dictionary.Count;
 
     public bool IsReadOnly => true;
+
+    IEnumerable<(object Key, object? Value)> IJsonEntries.Entries =>
+        m_dictionary.Select(static entry => ((object)entry.Key, (object?)entry.Value));
 
     public TValue this[TKey key]
     {

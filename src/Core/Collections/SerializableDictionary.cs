@@ -7,7 +7,7 @@ namespace CrumbClub.Core;
 /// A small dictionary kept as two lists, which is how data assets hold it. Entries keep their order; each look-up
 /// searches them all.
 /// </summary>
-public class SerializableDictionary<K, V> : IDictionary<K, V>
+public class SerializableDictionary<K, V> : IDictionary<K, V>, IJsonEntries
 {
     private readonly List<K> m_keys = [];
     private readonly List<V> m_values = [];
@@ -19,6 +19,9 @@ public class SerializableDictionary<K, V> : IDictionary<K, V>
     public int Count => m_keys.Count;
 
     public bool IsReadOnly => false;
+
+    IEnumerable<(object Key, object? Value)> IJsonEntries.Entries =>
+        this.Select(static entry => ((object)entry.Key!, (object?)entry.Value));
 
     public V this[K key]
     {

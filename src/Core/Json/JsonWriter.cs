@@ -48,6 +48,9 @@ internal ref struct JsonWriter(UTF8StringBuilder output, bool applyFormatting, b
             case IDictionary entries:
                 WriteObject(entries);
                 break;
+            case IJsonEntries dictionary:
+                WriteObject(dictionary);
+                break;
             case float number:
                 JsonNumbers.Write(ref Output, number);
                 break;
@@ -104,6 +107,18 @@ internal ref struct JsonWriter(UTF8StringBuilder output, bool applyFormatting, b
         {
             Separate(count++);
             WriteEntry(entry.Key as string ?? TextOf(entry.Key), entry.Value);
+        }
+        Close('}');
+    }
+
+    private void WriteObject(IJsonEntries dictionary)
+    {
+        Open('{');
+        var count = 0;
+        foreach (var (key, value) in dictionary.Entries)
+        {
+            Separate(count++);
+            WriteEntry(key as string ?? TextOf(key), value);
         }
         Close('}');
     }

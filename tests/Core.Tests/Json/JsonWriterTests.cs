@@ -54,8 +54,13 @@ public sealed class JsonWriterTests
             ["array"] = new[] { "a", null },
             ["table"] = new Dictionary<int, bool> { [7] = true },
             ["empty"] = Array.Empty<byte>(),
+            ["asset"] = new SerializableDictionary<DayOfWeek, object?> { [DayOfWeek.Friday] = null, [DayOfWeek.Monday] = 2.5 },
+            ["view"] = new ReadOnlyDictionary<string, int[]>(new Dictionary<string, int[]> { ["a"] = [1] }),
         };
-        Assert.Equal("{\"list\":[1,2],\"array\":[\"a\",null],\"table\":{\"7\":true},\"empty\":[]}", JSON.Serialise(value));
+        Assert.Equal(
+            "{\"list\":[1,2],\"array\":[\"a\",null],\"table\":{\"7\":true},\"empty\":[],"
+            + "\"asset\":{\"Friday\":null,\"Monday\":2.5},\"view\":{\"a\":[1]}}",
+            JSON.Serialise(value));
         Assert.Equal("{\n\t\"a\": \n\t[\n\t\t1,\n\t\t2\n\t]\n}", JSON.Serialise(
             new Dictionary<string, object?> { ["a"] = new[] { 1, 2 } }, applyFormatting: true));
     }

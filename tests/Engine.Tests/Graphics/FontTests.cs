@@ -29,6 +29,7 @@ public sealed class FontTests : OffScreenTest
     [InlineData('a', true)]
     [InlineData(' ', true)]
     [InlineData('\uFEE3', true)]
+    [InlineData('\uFBA6', true)]
     [InlineData('一', false)]
     public void Knows_the_characters_of_its_files(char character, bool isKnown)
     {

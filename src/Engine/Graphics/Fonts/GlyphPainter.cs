@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace CrumbClub.Engine;
@@ -13,19 +14,20 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
     public float? Advance(char character, FontStyle style)
     {
         const float size = 100;
-        if (FaceFor(character) is not { } face)
+        if (Find(character) is not { } found)
             return null;
-        using var font = MakeFont(face, size, style);
+        using var font = MakeFont(found.Face, size, style);
         Span<float> widths = [0];
-        font.GetGlyphWidths([font.GetGlyph(character)], widths, default);
+        font.GetGlyphWidths([font.GetGlyph(found.Letter)], widths, default);
         return widths[0] / size;
     }
 
     /// <summary>The letter's pixels and their place in pixels from the pen, y up. A blank has none.</summary>
     public (Rect Box, byte[] Pixels) Paint(char character, float size, FontStyle style)
     {
-        using var font = MakeFont(FaceFor(character)!, size, style);
-        using var path = font.GetGlyphPath(font.GetGlyph(character));
+        var (face, letter) = Find(character)!.Value;
+        using var font = MakeFont(face, size, style);
+        using var path = font.GetGlyphPath(font.GetGlyph(letter));
         if (path is null || path.IsEmpty)
             return (default, []);
 
@@ -78,6 +80,16 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
             surface.Canvas.DrawPath(path, paint);
         }
         return pixels;
+    }
+
+    /// <summary>A joined shape that no face has gives way to the letter on its own.</summary>
+    private (SKTypeface Face, char Letter)? Find(char character)
+    {
+        if (FaceFor(character) is { } face)
+            return (face, character);
+        if (character is < '\uFB50' or > '\uFEFC' || character.ToString().Normalize(NormalizationForm.FormKC) is not [var letter])
+            return null;
+        return FaceFor(letter) is { } other ? (other, letter) : null;
     }
 
     private SKTypeface? FaceFor(char character)

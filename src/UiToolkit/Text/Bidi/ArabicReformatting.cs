@@ -122,13 +122,8 @@ public static class ArabicReformatting
         }
 
         if (next.IsArabic)
-        {
-            if (!previousJoins || previous.IsPunctuation || previous.Char == UnicodeData.ZWNJ)
-                return forms.Initial;
-            return next.IsPunctuation || next.Char == UnicodeData.ZWNJ ? forms.Final : forms.Medial;
-        }
-
-        if (!previousJoins || previous.Char == UnicodeData.ZWNJ)
+            return previousJoins ? forms.Medial : forms.Initial;
+        if (!previousJoins)
             return forms.Isolated;
         return next.Char == UnicodeData.ZWJ ? forms.Medial : forms.Final;
     }
@@ -151,9 +146,12 @@ public static class ArabicReformatting
     {
         public static readonly Neighbour None = default;
 
-        public bool IsPunctuation => char.GetUnicodeCategory(Char) == UnicodeCategory.OtherPunctuation;
-
-        public static Neighbour At(BidiContext context, int index) =>
-            new(context.Text[index], context.BidiTypes[index] == BidiType.AL);
+        /// <summary>Question marks and the like belong to the script, but no letter reaches out to them.</summary>
+        public static Neighbour At(BidiContext context, int index)
+        {
+            var character = context.Text[index];
+            return new(character, context.BidiTypes[index] == BidiType.AL
+                && char.GetUnicodeCategory(character) != UnicodeCategory.OtherPunctuation);
+        }
     }
 }
