@@ -7,6 +7,7 @@ public static class StencilMaterials
     private static readonly Dictionary<Material, Key> s_keys = [];
 
     /// <summary>The copy with these settings; give it back with <see cref="Remove"/>.</summary>
+    /// <param name="marksClearPixels">Whether the whole mesh changes the stencil, also where its picture is clear.</param>
     public static Material Add(
         Material material,
         int reference,
@@ -14,11 +15,12 @@ public static class StencilMaterials
         StencilComparison comparison,
         ColourWriteMask colours,
         int readMask = 255,
-        int writeMask = 255)
+        int writeMask = 255,
+        bool marksClearPixels = false)
     {
         if (reference <= 0 && colours == ColourWriteMask.All || !material.HasProperty("_Stencil"))
             return material;
-        var key = new Key(material, reference, operation, comparison, colours, readMask, writeMask);
+        var key = new Key(material, reference, operation, comparison, colours, readMask, writeMask, marksClearPixels);
         lock (s_entries)
         {
             if (!s_entries.TryGetValue(key, out var entry))
@@ -50,13 +52,15 @@ public static class StencilMaterials
     private static Material MakeCopy(in Key key)
     {
         var copy = new Material(key.Material);
+        copy.Name = FormattableString.Invariant(
+            $"Stencil Id:{key.Reference}, Op:{key.Operation}, Comp:{key.Comparison}, WriteMask:{key.WriteMask}, ReadMask:{key.ReadMask}, ColorMask:{key.Colours} ({key.Material.Name})");
         copy.SetInt("_Stencil", key.Reference);
         copy.SetInt("_StencilOp", (int)key.Operation);
         copy.SetInt("_StencilComp", (int)key.Comparison);
         copy.SetInt("_StencilReadMask", key.ReadMask);
         copy.SetInt("_StencilWriteMask", key.WriteMask);
         copy.SetInt("_ColorMask", (int)key.Colours);
-        copy.SetKeyword(Shader.AlphaClip, key.Operation != StencilOperation.Keep && key.WriteMask > 0);
+        copy.SetKeyword(Shader.AlphaClip, !key.MarksClearPixels && key.Operation != StencilOperation.Keep && key.WriteMask > 0);
         return copy;
     }
 
@@ -67,7 +71,8 @@ public static class StencilMaterials
         StencilComparison Comparison,
         ColourWriteMask Colours,
         int ReadMask,
-        int WriteMask);
+        int WriteMask,
+        bool MarksClearPixels);
 
     private sealed class Entry(Material copy)
     {
