@@ -1,0 +1,3 @@
+namespace CrumbClub.UiToolkit;
+
+public readonly record struct SuperButtonText(string Text) : ISuperButtonContent;

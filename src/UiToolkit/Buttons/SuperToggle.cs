@@ -1,0 +1,100 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>A button that stays on or off. In a group, one that is turned on turns the others off.</summary>
+public sealed class SuperToggle : SuperButton
+{
+    private bool m_isOn;
+    private SuperToggleGroup? m_group;
+
+    /// <summary>Raised with the new value, but not by <see cref="SetIsOnWithoutNotify"/>.</summary>
+    public event Action<bool>? OnValueChanged;
+
+    public bool IsOn
+    {
+        get => m_isOn;
+        set => Set(value);
+    }
+
+    public SuperToggleGroup? Group
+    {
+        get => m_group;
+        set
+        {
+            m_group?.UnregisterToggle(this);
+            m_group = value;
+            JoinGroup();
+        }
+    }
+
+    public void SetIsOnWithoutNotify(bool value) => Set(value, sendCallback: false);
+
+    /// <summary>The last one on in a group that needs one stays on, and says so.</summary>
+    public void Set(bool value, bool sendCallback = true)
+    {
+        if (m_isOn == value)
+            return;
+        m_isOn = value;
+        if (m_group != null && IsActiveAndEnabled && (value || (!m_group.AllowSwitchOff && !m_group.AnyTogglesOn())))
+        {
+            m_isOn = true;
+            m_group.NotifyToggleOn(this, sendCallback);
+        }
+
+        OnStateChanged(State, isImmediate: false);
+        if (sendCallback)
+            OnValueChanged?.Invoke(m_isOn);
+    }
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        base.OnPointerClick(pointer);
+        if (pointer.Button == PointerButton.Left)
+            Turn();
+    }
+
+    public override void OnSubmit()
+    {
+        base.OnSubmit();
+        Turn();
+    }
+
+    protected override void OnStateChanged(SelectionState state, bool isImmediate) =>
+        SetState(FlagOf(state) | (m_isOn ? SuperButtonVisual.SelectionState.ToggleOn : 0));
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        JoinGroup();
+    }
+
+    protected override void OnDisable()
+    {
+        m_group?.UnregisterToggle(this);
+        base.OnDisable();
+    }
+
+    protected override void OnDestroy()
+    {
+        // While a whole screen goes, the others must not light up once more.
+        if (m_group is { IsDestroyed: false, Object.ActiveInHierarchy: true })
+            m_group.EnsureValidState();
+        base.OnDestroy();
+    }
+
+    private void Turn()
+    {
+        if (IsActiveAndEnabled && CanInteract)
+            Set(!m_isOn);
+    }
+
+    private void JoinGroup()
+    {
+        if (m_group == null || !IsActiveAndEnabled)
+            return;
+        m_group.RegisterToggle(this);
+        if (m_isOn)
+            m_group.NotifyToggleOn(this);
+    }
+}
