@@ -9,6 +9,9 @@ public static class Helpers
 {
     public static readonly DateTime EpochTimeStamp = DateTime.UnixEpoch;
 
+    private static readonly long s_firstSecond = (long)(DateTime.MinValue - EpochTimeStamp).TotalSeconds;
+    private static readonly long s_lastSecond = (long)(DateTime.MaxValue - EpochTimeStamp).TotalSeconds - 1;
+
     private static readonly HashSet<Type> s_numericTypes =
         [typeof(double), typeof(long), typeof(float), typeof(int), typeof(short), typeof(byte)];
 
@@ -43,7 +46,9 @@ public static class Helpers
     public static bool TryGetTypedValue<T>(IReadOnlyDictionary<string, object?> dictionary, string key, out T? value) =>
         TryGetTypedValue(dictionary, key, default, out value);
 
-    public static DateTime EpochTimeToUTCTime(long epochSeconds) => EpochTimeStamp.AddSeconds(epochSeconds);
+    /// <summary>The moment; one beyond the calendar becomes its first or last.</summary>
+    public static DateTime EpochTimeToUTCTime(long epochSeconds) =>
+        EpochTimeStamp.AddSeconds(Math.Clamp(epochSeconds, s_firstSecond, s_lastSecond));
 
     public static string ListToString<T>(IReadOnlyList<T>? list)
     {

@@ -8,10 +8,23 @@ public sealed class ServiceFactory
     private readonly Dictionary<ServiceVersion, Func<OnlineService>> m_constructors = new()
     {
         [new("User", "1.0")] = static () => new UserService(),
+        [new("Auth", "1.0")] = static () => new AuthService(),
         [new("Time", "1.0")] = static () => new TimeService(),
-        [new("PublicUserStorage", "1.0")] = static () => new PublicUserStorageService(),
+        [new("Leaderboard", "1.0")] = static () => new Deprecated.V1.LeaderboardService(),
+        [new("Leaderboard", "1.1")] = static () => new LeaderboardService(),
+        [new("Reward", "1.0")] = static () => new RewardService(),
+        [new("RemoteConfig", "1.0")] = static () => new RemoteConfigService(),
         [new("PublicUserState", "1.0")] = static () => new PublicUserStateService(),
+        [new("PublicUserStorage", "1.0")] = static () => new PublicUserStorageService(),
+        [new("PrivateUserState", "1.0")] = static () => new PrivateUserStateService(),
         [new("Device", "1.0")] = static () => new DeviceService(),
+        [new("Blob", "1.0")] = static () => new BlobService(),
+        [new("AWSServices", "1.0")] = static () => new AWSServicesService(),
+        [new("Messaging", "1.0")] = static () => new Deprecated.V1.MessagingService(),
+        [new("Messaging", "1.1")] = static () => new Deprecated.V1_1.MessagingService(),
+        [new("Messaging", "1.2")] = static () => new MessagingService(),
+        [new("LimitedTimeEvent", "1.0")] = static () => new LimitedTimeEventService(),
+        [new("Poll", "1.2")] = static () => new PollService(),
     };
 
     public static ServiceFactory Instance { get; } = new();

@@ -64,12 +64,16 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
         {
             Fail(TimeOutError);
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException)
+        catch (Exception exception) when (exception
+            is HttpRequestException or IOException or UriFormatException or InvalidOperationException or NotSupportedException)
         {
             Fail(exception.Message);
         }
         IsDone = true;
     }
+
+    /// <summary>Has the outcome count as failed: what came is not what was asked for.</summary>
+    internal void Reject(string error) => Error = error;
 
     private void Fail(string error)
     {

@@ -21,6 +21,18 @@ public sealed partial class UserService
         return result;
     }
 
+    /// <summary>Logs in through the account API, which tells nobody here of the new player.</summary>
+    public Task<AuthResult?> Login(
+        string publicKeyUrl, string appBundleId, string playerId, ulong timestamp, string salt, string signature, string? platform) =>
+        (CoreObjectManager.ServiceManager?.GetService<AuthService>()
+            ?? throw new InvalidOperationException("The service list lacks the account API."))
+        .Login(publicKeyUrl, appBundleId, playerId, timestamp, salt, signature, c_platform);
+
+    /// <inheritdoc cref="Login(string, string, string, ulong, string, string, string?)"/>
+    public Task<AuthResult?> Login(AppleGameCentreParams reqParams) => Login(
+        reqParams.PublicKeyUrl!, reqParams.AppBundleId!, reqParams.PlayerId!, reqParams.Timestamp, reqParams.Salt!,
+        reqParams.Signature!, reqParams.Platform);
+
     /// <summary>Gives an account without a name another main way of logging in.</summary>
     public Task<UserOpCompleted> UpgradeUser(string authType, string authToken) =>
         Modify("/user/login/upgrade", authType, authToken);

@@ -78,14 +78,13 @@ public sealed class UserServiceTests : OnlineTest
     public void The_last_marked_way_of_logging_in_is_the_main_one()
     {
         var user = new User();
-        Assert.True(user.Load(Tree("""{"id":7.0,"name":"","alias":"","hasapp":"true","services":[{"type":"a","id":"1","primary":true},{"type":"b","id":2,"primary":false}]}""")));
+        Assert.True(user.Load(Json.Tree("""{"id":7.0,"name":"","alias":"","hasapp":"true","services":[{"type":"a","id":"1","primary":true},{"type":"b","id":2,"primary":false}]}""")));
         Assert.Equal((7, "b", null, false), (user.DunvelID, user.PrimaryAuthService!.Type, user.PrimaryAuthService.ID, user.HasApp));
 
-        Assert.False(user.Load(Tree("""{"id":8,"name":"","alias":"","services":[{"type":"a"}]}""")));
+        Assert.False(user.Load(Json.Tree("""{"id":8,"name":"","alias":"","services":[{"type":"a"}]}""")));
         Assert.Equal(7, user.DunvelID);
-        Assert.False(user.Load(Tree("""{"id":8,"name":"","alias":""}""")));
+        Assert.False(user.Load(Json.Tree("""{"id":8,"name":"","alias":""}""")));
         Assert.Equal(8, user.DunvelID);
     }
 
-    private static Dictionary<string, object?> Tree(string json) => (Dictionary<string, object?>)Core.JSON.Deserialise(json)!;
 }

@@ -1,0 +1,38 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online;
+
+/// <summary>Downloads what the service only points to.</summary>
+public static class WWWDownloader
+{
+    private const string c_bundleExtension = ".bundle";
+    private const int c_timeout = 120;
+
+    /// <summary>What carries downloads.</summary>
+    public static HttpMessageHandler Transport { get; set; } = new BackgroundTransport();
+
+    /// <summary>Done when the download has ended, well or badly. A bundle must have the sum that is described.</summary>
+    public static async Task<DownloadResult> DownloadPayload(PayloadDescription payloadDescription, object context)
+    {
+        var url = payloadDescription.URL;
+        if (string.IsNullOrEmpty(url))
+        {
+            Log.Warning(
+                LogID.DUNVEL, "[DownloadPayload]: No URL found in payloadDescription for {0}", payloadDescription.Alias);
+            return new DownloadResult(context, null);
+        }
+
+        using var invoker = new HttpMessageInvoker(Transport, disposeHandler: false);
+        var request = new PlatformWebRequest(invoker, TimeProvider.System, "GET", url) { Timeout = c_timeout };
+        await request.SendAsync();
+        if (request.IsHttpError)
+            request.Reject($"The server answered {request.ResponseCode}.");
+        else if (request.DownloadedBytes is { } bytes
+            && url.EndsWith(c_bundleExtension, StringComparison.InvariantCultureIgnoreCase)
+            && await Task.Run(() => Crc32.Of(bytes)) != payloadDescription.CRC)
+            request.Reject("The download is damaged.");
+        return new DownloadResult(context, request);
+    }
+
+    public readonly record struct DownloadResult(object Context, PlatformWebRequest? Request);
+}

@@ -1,0 +1,38 @@
+namespace CrumbClub.Online.Deprecated;
+
+/// <summary>What the older inboxes have in common: they send, and tell what was read.</summary>
+public abstract class SendingService : OnlineService, IMessageMarkReadService
+{
+    protected UserService? UserService { get; private set; }
+
+    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+    {
+        base.Start(requestManager, serviceManager);
+        UserService = serviceManager.GetService<UserService>();
+    }
+
+    public abstract Task<bool> MarkMessageRead(Message message);
+
+    /// <summary>True once the service has taken it, not when only a gateway answered.</summary>
+    protected async Task<bool> Send(string path, params (string Key, object? Value)[] arguments) =>
+        (await PostAsync(path, DunvelRequestOptions.RequireAuth, arguments)).WasAccepted();
+
+    /// <summary>The arguments of a message to a player. Without both texts no notice goes with it.</summary>
+    protected static (string Key, object? Value)[] Letter(
+        long destinationUserId,
+        Dictionary<string, object?> content,
+        int messageType,
+        (string Key, object? Value) expiry,
+        string? pushTitle,
+        string? pushMessage,
+        string? pushDeeplink)
+    {
+        (string, object?)[] letter = [("content", content), ("type", messageType), ("user_id", destinationUserId), expiry];
+        if (string.IsNullOrEmpty(pushTitle) || string.IsNullOrEmpty(pushMessage))
+            return letter;
+        var notice = new Dictionary<string, object?> { ["title"] = pushTitle, ["message"] = pushMessage };
+        if (!string.IsNullOrEmpty(pushDeeplink))
+            notice["deeplink"] = pushDeeplink;
+        return [.. letter, ("push_notification", notice)];
+    }
+}

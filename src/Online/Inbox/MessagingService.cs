@@ -1,0 +1,110 @@
+using CrumbClub.Core;
+using static CrumbClub.Online.Message;
+
+namespace CrumbClub.Online;
+
+/// <summary>The player's inbox. Reading and sending still go through the version before this one.</summary>
+public sealed class MessagingService : OnlineService
+{
+    private static readonly Dictionary<MessageRecipientType, string> s_recipientNames = new()
+    {
+        [MessageRecipientType.App] = "app",
+        [MessageRecipientType.User] = "user",
+        [MessageRecipientType.Alliance] = "alliance",
+    };
+
+    private readonly Dictionary<MessageRecipientType, List<Message>> m_messages =
+        s_recipientNames.Keys.ToDictionary(type => type, _ => new List<Message>());
+
+    private UserService? m_userService;
+
+    public override string ServiceURLName => "inbox";
+
+    public override string ServiceVersionString => "v1.2";
+
+    public Deprecated.V1_1.MessagingService? MessageMarkReadService { get; private set; }
+
+    /// <summary>What the last fetch brought: messages to everyone, to the player, to the alliance.</summary>
+    public List<Message> AllMessages { get; } = [];
+
+    public List<Message> AppMessages
+    {
+        get => m_messages[MessageRecipientType.App];
+        set => m_messages[MessageRecipientType.App] = value;
+    }
+
+    public List<Message> UserMessages
+    {
+        get => m_messages[MessageRecipientType.User];
+        set => m_messages[MessageRecipientType.User] = value;
+    }
+
+    public List<Message> AllianceMessages
+    {
+        get => m_messages[MessageRecipientType.Alliance];
+        set => m_messages[MessageRecipientType.Alliance] = value;
+    }
+
+    private Deprecated.V1_1.MessagingService Sender => MessageMarkReadService
+        ?? throw new InvalidOperationException("The service list lacks the inbox's version 1.1, which sends.");
+
+    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+    {
+        base.Start(requestManager, serviceManager);
+        m_userService = serviceManager.GetService<UserService>();
+        MessageMarkReadService = CoreObjectManager.ServiceManager?.GetService<Deprecated.V1_1.MessagingService>();
+    }
+
+    /// <summary>Fetches the whole inbox. Without a whole answer everything stays as it was.</summary>
+    public async Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string? platform = null)
+    {
+        var request = new Request(GetServiceURL("get"), DunvelRequestOptions.RequireAuth);
+        if (platform is not null)
+            request.SetArgument("platform", platform);
+        var answer = (await PostAsync(request)).Json();
+        var isWhole = answer is not null && s_recipientNames.Values.All(name => answer.List(name) is not null);
+        if (isWhole)
+        {
+            AllMessages.Clear();
+            foreach (var type in s_recipientNames.Keys)
+            {
+                SetMessages(m_messages[type], type, answer!);
+                AllMessages.AddRange(m_messages[type]);
+            }
+        }
+        callbackOnServiceCompleted?.Invoke(isWhole);
+        return isWhole;
+    }
+
+    public Task<bool> MarkMessageRead(Message message) => Sender.MarkMessageRead(message);
+
+    /// <summary>Sends to another player; true once the service has taken it.</summary>
+    public Task<bool> SendUserMessage(
+        long destinationUserId, Dictionary<string, object?> content, int messageType, int messageLengthInMinutes) =>
+        SendUserMessageWithPush(destinationUserId, content, messageType, messageLengthInMinutes, null, null, null);
+
+    /// <inheritdoc cref="SendUserMessage"/>
+    public Task<bool> SendUserMessageWithPush(
+        long destinationUserId,
+        Dictionary<string, object?> content,
+        int messageType,
+        int messageLengthInMinutes,
+        string? pushTitle,
+        string? pushMessage,
+        string? pushDeeplink) => Sender.SendUserMessageWithPush(
+            destinationUserId, content, messageType, messageLengthInMinutes, pushTitle, pushMessage, pushDeeplink);
+
+    private void SetMessages(List<Message> messages, MessageRecipientType recipientType, Dictionary<string, object?> rawData)
+    {
+        var recipientId = recipientType == MessageRecipientType.User ? m_userService?.CurrentUser?.DunvelID ?? 0 : 0;
+        messages.Clear();
+        foreach (var element in rawData.List(s_recipientNames[recipientType])!)
+        {
+            var tree = element as Dictionary<string, object?>;
+            if (CreateFromDataTree(MessageMarkReadService, tree, recipientType, recipientId) is { } message)
+                messages.Add(message);
+            else
+                Log.Warning(LogID.DUNVEL, "Can't parse message. Data: {0}", JSON.Serialise(element));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Online.Polls;
+
+/// <summary>How all records of a poll are read: whole, or logged and left out.</summary>
+internal static class PollRecord
+{
+    public static T? Read<T>(Dictionary<string, object?>? dataTree, Func<Dictionary<string, object?>, T> read, LogLevel level)
+        where T : class
+    {
+        try
+        {
+            return read(dataTree ?? throw new FormatException("Data not given."));
+        }
+        catch (Exception exception)
+        {
+            Action<string> write = level == LogLevel.Verbose
+                ? text => Log.Verbose(LogID.DUNVEL, text)
+                : text => Log.Exception(LogID.DUNVEL, text);
+            write(exception.ToString());
+            write(JSON.Serialise(dataTree));
+            return null;
+        }
+    }
+
+    public static string Join<T>(List<T> items) => string.Join(", ", items.Select(item => ConvertedValues.ToText(item))).TrimEnd(',', ' ');
+}

@@ -1,0 +1,48 @@
+namespace CrumbClub.Online;
+
+/// <summary>The ways into an account, as machines that have yet to begin.</summary>
+public static class UserLoginTaskMachineFactory
+{
+    /// <summary>Logs in to the known account or a new one, a second time if only its token had run out.</summary>
+    public static ServerTaskMachine CreateAutoLogin()
+    {
+        var login = new UserLoginTask();
+        var check = new UserLoginCheckTokenFailureTask();
+        var machine = Linear(new UserGetUserForAutoLoginTask(), login);
+        machine.AddLinearSuccessServerTasks(check, new UserAuthTask(), new UserLoginTask());
+        login.OnFailure = check;
+        return machine;
+    }
+
+    public static ServerTaskMachine CreateAutoLoginNoReAuth() => Linear(new UserGetUserForAutoLoginTask(), new UserLoginTask());
+
+    /// <summary>Gives the account without a name another main identity.</summary>
+    public static ServerTaskMachine CreateUpgrade() =>
+        Linear(new UserIsAnonymousUserLoggedIn(), new UserAuthTask(), new UserUpgradeUserTask());
+
+    /// <summary>Adds one more identity to the account.</summary>
+    public static ServerTaskMachine CreateAttach() => Linear(new UserAuthTask(), new UserAttachServiceTask());
+
+    public static ServerTaskMachine CreateSimpleLogin() => Linear(new UserAuthTask(), new UserLoginTask());
+
+    /// <summary>Logs in by an identity; one without an account gets the present account, or else a new one.</summary>
+    public static ServerTaskMachine CreateSignInWith()
+    {
+        var login = new UserLoginTask();
+        var isAnonymous = new UserIsAnonymousUserLoggedIn();
+        var create = new UserLoginCreateAuthenticatedUserTask();
+        var machine = Linear(new UserAuthTask(), login);
+        machine.AddLinearSuccessServerTasks(isAnonymous, new UserUpgradeUserTask());
+        machine.AddLinearSuccessServerTasks(create, new UserLoginTask());
+        login.OnFailure = isAnonymous;
+        isAnonymous.OnFailure = create;
+        return machine;
+    }
+
+    private static ServerTaskMachine Linear(params ServerTask[] tasks)
+    {
+        var machine = new ServerTaskMachine();
+        machine.AddLinearSuccessServerTasks(tasks);
+        return machine;
+    }
+}
