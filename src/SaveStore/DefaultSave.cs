@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore;
 
 /// <summary>The one store in which the whole game keeps its values. It belongs to the game's thread.</summary>
@@ -24,7 +26,17 @@ public sealed class DefaultSave : KeyValueSave
         SaveFolder.MoveTo(folder);
     }
 
-    private static DefaultSave Open() => SaveFolder.TryClaim()
-        ? new DefaultSave()
-        : throw new InvalidOperationException("Another running copy of the game uses this save folder.");
+    private static DefaultSave Open()
+    {
+        if (!SaveFolder.TryClaim())
+            throw new InvalidOperationException("Another running copy of the game uses this save folder.");
+        try
+        {
+            return new DefaultSave();
+        }
+        catch (IOException exception)
+        {
+            throw new PlatformException($"Your saved game can't be opened. Nothing in it was changed. {exception.Message}");
+        }
+    }
 }

@@ -112,6 +112,7 @@ public partial class KeyValueSave
 
     private void ReportFailedSave(IOException error)
     {
+        HasFailed = true;
         Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
         var report = new KeyValueIOException(error);
         foreach (var (id, chunk) in AllChunks)

@@ -33,6 +33,9 @@ public partial class KeyValueSave
         || m_chunks.Values.Any(chunk => chunk.IsModified)
         || m_customChunks.Values.Any(chunk => chunk.IsModified);
 
+    /// <summary>Whether the last save failed, so that the file lacks what was played since the one before.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>Whether the save and its backup were both damaged, so that everything began anew.</summary>
     public bool IsErased { get; private set; }
 
@@ -90,7 +93,7 @@ public partial class KeyValueSave
         try
         {
             WriteFile();
-            m_isModified = false;
+            m_isModified = HasFailed = false;
         }
         catch (IOException e)
         {

@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore.Tests;
 
 public sealed class DefaultSaveTests : IDisposable
@@ -26,6 +28,18 @@ public sealed class DefaultSaveTests : IDisposable
             Assert.Throws<InvalidOperationException>(() => DefaultSave.Instance);
         }
 
+        Assert.Equal(5, DefaultSave.Instance.GetInt("a"));
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_opened_is_told_and_left_alone()
+    {
+        DefaultSave.Restart(m_folder);
+        DefaultSave.Instance.SetInt("a", 5);
+        DefaultSave.Instance.Save();
+        DefaultSave.Restart(m_folder);
+        using (new FileStream(Path.Combine(m_folder, "CoreSave.sav"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Throws<PlatformException>(() => DefaultSave.Instance);
         Assert.Equal(5, DefaultSave.Instance.GetInt("a"));
     }
 

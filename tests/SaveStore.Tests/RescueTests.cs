@@ -67,11 +67,12 @@ public sealed class RescueTests : IDisposable
 
         var store = m_files.Open();
         Assert.Equal(5, store.GetInt("a"));
-        Assert.True(store.HasUnsavedModifications);
+        Assert.True(store is { HasUnsavedModifications: true, HasFailed: true });
         Assert.Equal([1, 2, 3], File.ReadAllBytes(m_files.Main));
 
         obstacle.Delete();
         store.Save();
+        Assert.False(store.HasFailed);
         Assert.Equal([m_files.Main + ".bad2"], store.FilesKeptAside);
         Assert.Equal(File.ReadAllBytes(m_files.Main), File.ReadAllBytes(m_files.Backup));
         Assert.Equal(5, m_files.Open().GetInt("a"));

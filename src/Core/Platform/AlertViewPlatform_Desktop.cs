@@ -16,6 +16,13 @@ internal sealed class AlertViewPlatform_Desktop : IAlertViewPlatform
         string?[] buttons = [button0, button1, button2];
         m_isVisible = true;
         var turn = ++m_shown;
+        if (Stage.Current.Notices.IsQuitAsked)
+        {
+            // There will be no later.
+            Ask(title, message, buttons);
+            return;
+        }
+
         // The box holds the game up, so the caller gets to finish its frame first.
         Stage.Current.Post(() =>
         {

@@ -37,7 +37,11 @@ public sealed class AppNotices
         }
     }
 
-    public void Quit() => Raise(Quitting, static listener => listener());
+    public void Quit()
+    {
+        AskToQuit();
+        Raise(Quitting, static listener => listener());
+    }
 
     private void Raise(Action<bool>? listeners, bool isSo) => Raise(listeners, listener => listener(isSo));
 
