@@ -9,14 +9,18 @@ public static partial class PlayerPreferences
 {
     private const string c_file = "preferences.json";
 
-    private static Dictionary<string, string> s_values = [];
+    // Like the save folder, they belong to the thread that runs the game.
+    [ThreadStatic]
+    private static Dictionary<string, string>? s_values;
+
+    [ThreadStatic]
     private static string? s_folder;
 
     private static Dictionary<string, string> Values
     {
         get
         {
-            if (s_folder != SaveFolder.Path)
+            if (s_values is null || s_folder != SaveFolder.Path)
             {
                 s_folder = SaveFolder.Path;
                 s_values = Read(Path.Combine(s_folder, c_file));

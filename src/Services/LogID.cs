@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
@@ -8,4 +9,7 @@ internal static class LogID
 {
     [LogCategory]
     public static readonly int AUDIO = ConsoleLog.CreateCategory("Audio");
+
+    [LogCategory]
+    public static readonly int CLOUD_SAVE = ConsoleLog.CreateCategory("CloudSave", new Colour(0f, 0.5f, 1f));
 }

@@ -1,0 +1,22 @@
+namespace CrumbClub.Services;
+
+/// <summary>What cloud saving needs to know of the game.</summary>
+public interface ICloudSaveFactory
+{
+    ICloudSaveIdentifier CreateIdentifierFromGame();
+
+    ICloudSaveIdentifier CreateBlankIdentifier();
+
+    /// <summary>The whole save as it is now.</summary>
+    byte[] GetCurrentProfileData();
+
+    string GetSaveDescription();
+
+    /// <summary>Has the player choose; returns at once.</summary>
+    void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile> onSelected);
+
+    bool IsQuitting { get; }
+
+    /// <summary>A picture that stands for the saved game, as PNG.</summary>
+    byte[] GetSaveImage();
+}

@@ -1,0 +1,28 @@
+namespace CrumbClub.Services;
+
+/// <summary>
+/// An account's saved games, in a place that other computers reach, too. An operation that fails answers null or false,
+/// never with an exception.
+/// </summary>
+public interface ISavedGames
+{
+    bool IsAuthenticated { get; }
+
+    /// <summary>The same on every computer that uses the account; empty as long as nobody knows it.</summary>
+    string UserId { get; }
+
+    Task<bool> Authenticate();
+
+    Task<OpenedSavedGame?> Open(string name);
+
+    /// <summary>Settles which of two versions goes on.</summary>
+    Task<bool> Choose(string name, SavedGameVersion version);
+
+    /// <summary>
+    /// Uploads over the version that was opened and closes it. When somebody else uploaded meanwhile, both versions stay
+    /// and this fails.
+    /// </summary>
+    Task<SavedGameMetadata?> Commit(string name, SavedGameMetadata opened, SavedGameMetadata update, byte[] image, byte[] data);
+
+    Task<bool> Delete(string name);
+}

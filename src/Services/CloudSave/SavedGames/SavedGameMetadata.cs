@@ -1,0 +1,11 @@
+namespace CrumbClub.Services;
+
+/// <summary>What is known of a saved game without reading it.</summary>
+/// <param name="Revision">Changes with every upload; empty before the first.</param>
+public sealed record SavedGameMetadata(string Revision, string Description, TimeSpan PlayedTime, DateTime LastModified)
+{
+    public static SavedGameMetadata None { get; } = new("", "", default, default);
+
+    /// <summary>It may be written to without looking at it again.</summary>
+    public bool IsOpen { get; init; }
+}

@@ -1,0 +1,204 @@
+using System.Text;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Services.Tests;
+
+public sealed class DesktopCloudSavePlatformTests : IDisposable
+{
+    /// <summary>The game of these tests has no name.</summary>
+    private const string c_fileName = ".save";
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("cloud").FullName;
+
+    private string Cloud => Directory.CreateDirectory(Path.Combine(m_folder, "cloud")).FullName;
+
+    private string SavedGame => Directory.GetFiles(Cloud, "*.save").Single();
+
+    public void Dispose() => Directory.Delete(m_folder, recursive: true);
+
+    [Fact]
+    public void One_computer_alone_is_never_asked()
+    {
+        for (var run = 1; run <= 3; run++)
+        {
+            using var here = Start("here");
+            here.Load();
+            for (var upload = 0; upload < 2; upload++)
+            {
+                here.Progress++;
+                here.Upload();
+            }
+            here.Progress++;
+            Computer.Platform.SaveBeforeQuit();
+            Assert.Equal((run * 3, 0), (here.Progress, here.QuestionsAsked));
+            Assert.All(here.Uploads, Assert.True);
+            Assert.Contains($"\"Number\":{run * 3}", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
+    public void A_game_that_was_killed_after_its_upload_knows_it_again()
+    {
+        using (var here = Start("here"))
+        {
+            here.Load();
+            here.Progress = 5;
+            here.Upload();
+            // The answer came, but the save that notes it never did.
+        }
+
+        using var again = Start("here");
+        again.Progress = 6;
+        again.Load();
+        Assert.Equal(0, again.QuestionsAsked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_computers_ask_once_and_then_agree(bool keepsCloud)
+    {
+        PlayAndUpload("there", 12);
+        using (var here = Start("here"))
+        {
+            here.Progress = 10;
+            here.Load();
+            Assert.Equal(12, ((NumberIdentifier)here.Question!.Value.Server.CloudIdentifier!).Number);
+            if (keepsCloud)
+                here.KeepCloud();
+            else
+                here.KeepLocal();
+            Assert.Equal(keepsCloud ? 12 : 10, here.Progress);
+            here.Progress++;
+            here.Upload();
+            Assert.Equal(1, here.QuestionsAsked);
+            DefaultSave.Instance.Save();
+        }
+
+        using var later = Start("here");
+        later.Progress++;
+        later.Load();
+        later.Upload();
+        Assert.Equal(0, later.QuestionsAsked);
+    }
+
+    [Fact]
+    public void An_upload_that_finds_another_game_writes_over_nothing()
+    {
+        using (var here = Start("here"))
+        {
+            here.Load();
+            here.Progress = 3;
+            here.Upload();
+        }
+        var ours = File.ReadAllBytes(SavedGame);
+
+        PlayAndUpload("there", 12);
+        var theirs = File.ReadAllBytes(SavedGame);
+        File.WriteAllBytes(SavedGame, ours);
+        using var again = Start("here");
+        again.Load();
+        again.Upload();
+        again.Progress = 4;
+        // The other computer's file arrives between two of our uploads.
+        File.WriteAllBytes(SavedGame, theirs);
+        again.Upload();
+        Assert.Equal(1, again.QuestionsAsked);
+        Assert.Equal(theirs, File.ReadAllBytes(SavedGame));
+
+        again.KeepCloud();
+        Assert.Equal((12, theirs.Length), (again.Progress, File.ReadAllBytes(SavedGame).Length));
+    }
+
+    [Fact]
+    public void A_file_that_arrives_between_looking_and_uploading_leaves_both_versions()
+    {
+        PlayAndUpload("there", 12);
+        var theirs = File.ReadAllBytes(SavedGame);
+        File.Delete(SavedGame);
+
+        using var here = Start("here");
+        here.Progress = 3;
+        here.Load();
+        File.WriteAllBytes(Path.Combine(Cloud, c_fileName), theirs);
+        here.Upload();
+        Assert.Equal([false], here.Uploads);
+        Assert.Equal(2, Directory.GetFiles(Cloud, "*.save").Length);
+
+        here.Upload();
+        Assert.Equal(12, ((NumberIdentifier)here.Question!.Value.Server.CloudIdentifier!).Number);
+        here.KeepLocal();
+        Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+    }
+
+    public static TheoryData<string> BadBlobs => new()
+    {
+        "",
+        "[]",
+        "{}",
+        """{"CloudIdentifier":{"Number":"x"},"ProfileSaveData":"","TimeStamp":"03/07/2024 14:05:09"}""",
+        """{"CloudIdentifier":{"Number":9},"ProfileSaveData":"%%%%","TimeStamp":"yesterday"}""",
+        """{"CloudIdentifier":{"Number":9},"ProfileSaveData":"AAAAACBlNjQwMjRl"}""",
+        """{"CloudIdentifier":{"Number":9},"Profile""",
+    };
+
+    [Theory]
+    [MemberData(nameof(BadBlobs))]
+    public void What_cannot_be_read_disturbs_no_game(string blob)
+    {
+        File.WriteAllText(Path.Combine(Cloud, c_fileName), blob, Encoding.UTF8);
+        using var here = Start("here");
+        here.Progress = 3;
+        here.Load();
+        here.Upload();
+        Assert.Equal((3, 0), (here.Progress, here.QuestionsAsked));
+        Assert.Equal([true], here.Uploads);
+    }
+
+    [Fact]
+    public void A_folder_that_vanishes_costs_nothing_and_is_used_again_when_it_is_back()
+    {
+        using var here = Start("here");
+        here.Load();
+        here.Progress = 3;
+        var away = Path.Combine(m_folder, "unplugged");
+        Directory.Move(Cloud, away);
+        here.Upload();
+        here.Upload();
+        Assert.Equal([false, false], here.Uploads);
+        Assert.False(Directory.Exists(Path.Combine(m_folder, "cloud")));
+
+        Directory.Move(away, Path.Combine(m_folder, "cloud"));
+        here.Upload();
+        Assert.True(here.Uploads[^1]);
+
+        Directory.Move(Cloud, away);
+        Computer.Platform.SaveBeforeQuit();
+        Assert.False(here.Uploads[^1]);
+    }
+
+    [Fact]
+    public void Another_accounts_game_replaces_this_one_without_a_question()
+    {
+        PlayAndUpload("there", 12);
+        using var here = Start("here");
+        here.Progress = 3;
+        PlayerPreferences.SetString(ACloudSavePlatform.USER_KEY, "somebody else");
+        here.Load();
+        Assert.Equal((12, 0), (here.Progress, here.QuestionsAsked));
+        Assert.Equal(Computer.Platform.SavedGames.UserId, PlayerPreferences.GetString(ACloudSavePlatform.USER_KEY));
+    }
+
+    private void PlayAndUpload(string computer, int progress)
+    {
+        using var other = Start(computer);
+        other.Progress = progress;
+        other.Load();
+        if (other.Question is not null)
+            other.KeepLocal();
+        else
+            other.Upload();
+    }
+
+    private Computer Start(string name) => new(Path.Combine(m_folder, name), Cloud);
+}

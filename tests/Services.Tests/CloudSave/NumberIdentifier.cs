@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace CrumbClub.Services.Tests;
+
+/// <summary>Tells saved games apart by one number.</summary>
+internal sealed class NumberIdentifier : ICloudSaveIdentifier
+{
+    public int Number { get; set; }
+
+    public int CompareTo(ICloudSaveIdentifier other) => Number.CompareTo(((NumberIdentifier)other).Number);
+
+    public Dictionary<string, object?> ToDictionary() => new() { ["Number"] = Number };
+
+    public void PopulateFromData(Dictionary<string, object?> data) =>
+        Number = Convert.ToInt32(data["Number"], CultureInfo.InvariantCulture);
+}
