@@ -48,6 +48,13 @@ public sealed class Picture
         SavePng(file);
     }
 
+    public byte[] ToPng()
+    {
+        using var stream = new MemoryStream();
+        SavePng(stream);
+        return stream.ToArray();
+    }
+
     public unsafe void SavePng(Stream stream)
     {
         fixed (byte* pixels = m_pixels)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -7,8 +8,21 @@ namespace CrumbClub.Engine;
 /// <summary>The system's own dialog box. The game stands still while it is open.</summary>
 public static unsafe class SystemDialog
 {
+    private static Action<string?>? s_folderWanted;
+
     /// <summary>A bare X system lacks a library without which the box would take the game down.</summary>
     internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
+
+    /// <summary>
+    /// Has the player name a folder while the game goes on. Answers null when no dialog could be shown, and nothing at all
+    /// when it was just closed.
+    /// </summary>
+    public static void AskForFolder(Action<string?> answer)
+    {
+        var stage = Stage.Current;
+        s_folderWanted = folder => stage.Post(() => answer(folder));
+        SDL_ShowOpenFolderDialog(&OnFolderChosen, 0, null, (byte*)null, false);
+    }
 
     /// <summary>Index of the button the player chose, or -1 when no box could be shown or it was just closed.</summary>
     public static int Ask(string title, string message, ReadOnlySpan<string> buttons)
@@ -44,5 +58,16 @@ public static unsafe class SystemDialog
         for (var i = 0; i < buttons.Length; i++)
             Marshal.FreeCoTaskMem((nint)choices[i].text);
         return wasShown ? chosen : -1;
+    }
+
+    /// <summary>Any thread may bring the answer: nothing after a failure, an empty list after a change of mind.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnFolderChosen(nint data, byte** folders, int filter)
+    {
+        var answer = Interlocked.Exchange(ref s_folderWanted, null);
+        if (folders is null)
+            answer?.Invoke(null);
+        else if (*folders is not null)
+            answer?.Invoke(Marshal.PtrToStringUTF8((nint)(*folders)));
     }
 }

@@ -16,6 +16,8 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     public event Action? OnCloudSaveChanged;
 
+    public event Action<bool>? OnUploadEnded;
+
     public virtual bool IsResolvingConflict => m_isResolvingConflict;
 
     /// <summary>It stopped because the game ends.</summary>
@@ -33,6 +35,14 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     public abstract void SaveCurrent();
 
     public virtual void SaveBeforeQuit()
+    {
+    }
+
+    public virtual void StoreLocalReference(ICloudSaveIdentifier identifier)
+    {
+    }
+
+    public virtual void MoveToChosenFolder()
     {
     }
 
@@ -90,9 +100,12 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         {
             CloudSaveLog.Log("Handing off to factory to do UI.");
             CloudProfile? selected = null;
-            Factory.ShowConflictResolution(local, server, profile => selected = profile);
-            while (selected is null)
+            var isAnswered = false;
+            Factory.ShowConflictResolution(local, server, profile => (selected, isAnswered) = (profile, true));
+            while (!isAnswered)
                 yield return null;
+            if (selected is null)
+                yield break;
             CloudSaveLog.Log("User has selected a save file: \n{0}", selected);
             OnConflictResolved(selected);
             FireCloudSaveChanged();
@@ -122,6 +135,8 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     }
 
     protected void FireCloudSaveChanged() => OnCloudSaveChanged?.Invoke();
+
+    protected void FireUploadEnded(bool hasArrived) => OnUploadEnded?.Invoke(hasArrived);
 
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
 

@@ -75,7 +75,7 @@ public sealed partial class DesktopCloudSavePlatform
         if (m_currentProfile is not { } current)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: Attempting to save when we have not loaded a valid save. Ignore");
-            OnUploadEnded?.Invoke(false);
+            FireUploadEnded(false);
             yield break;
         }
 
@@ -107,7 +107,7 @@ public sealed partial class DesktopCloudSavePlatform
         m_currentProfile = committed is null ? null : new SavedGame(committed, upload.Profile);
         if (committed is not null)
             StoreLocalReference(upload.Profile.CloudIdentifier!);
-        OnUploadEnded?.Invoke(committed is not null);
+        FireUploadEnded(committed is not null);
     }
 
     private sealed class SavedGame(SavedGameMetadata metadata, CloudProfile? profile)

@@ -29,9 +29,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     private bool m_forceNoConflictResolution;
     private bool m_hasAgreed;
     private TimeSpan? m_profileTimestamp;
-
-    /// <summary>Raised after each attempt to upload, with whether it reached the folder.</summary>
-    public event Action<bool>? OnUploadEnded;
+    private Task? m_running;
 
     public ISavedGames SavedGames { get; private set; } = null!;
 
@@ -47,8 +45,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
             m_startedProfiles.AddRange(started.Select(CloudProfile.ReadIdentifier).OfType<ICloudSaveIdentifier>());
     }
 
-    /// <summary>Goes on in the folder that the player has chosen, as if the game had just begun.</summary>
-    public void MoveToChosenFolder()
+    public override void MoveToChosenFolder()
     {
         SavedGames = CloudFolder.Open();
         (m_isInitialised, m_currentProfile, m_profileTimestamp) = (false, null, null);
@@ -76,6 +73,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     public override void SaveBeforeQuit()
     {
         Destroyed = true;
+        // What is being written should get to its end.
+        m_running?.Wait(s_patienceOnQuit);
         var isSure = m_isInitialised && !IsResolvingConflict && m_tasks.TrueForAll(static task => task.CurrentState == State.Finished)
             && m_currentProfile is { } current && (!current.IsValid || IsLastUpload(current.Profile!.CloudIdentifier!));
         if (!isSure)
@@ -120,8 +119,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         StoreLocalReference(serverProfile.CloudIdentifier!);
     }
 
-    /// <summary>Notes what the folder holds. A save that was just loaded still knows an older state of it.</summary>
-    public void StoreLocalReference(ICloudSaveIdentifier identifier)
+    public override void StoreLocalReference(ICloudSaveIdentifier identifier)
     {
         m_lastSavedProfile = identifier;
         DefaultSave.Instance.SetString(SAVE_KEY, JSON.Serialise(identifier.ToDictionary()));
@@ -148,7 +146,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         if (!SavedGames.IsAuthenticated)
             yield return Await(SavedGames.Authenticate());
         if (!SavedGames.IsAuthenticated)
-            OnUploadEnded?.Invoke(false);
+            FireUploadEnded(false);
         while (!SavedGames.IsAuthenticated && !Factory.IsQuitting)
             yield return null;
         Destroyed |= !SavedGames.IsAuthenticated;
@@ -156,6 +154,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     private IEnumerator Await(Task answer)
     {
+        m_running = answer;
         var end = Stage.Time.RealNow + c_patience;
         while (!answer.IsCompleted && Stage.Time.RealNow < end)
             yield return null;

@@ -12,8 +12,8 @@ public interface ICloudSaveFactory
 
     string GetSaveDescription();
 
-    /// <summary>Has the player choose; returns at once.</summary>
-    void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile> onSelected);
+    /// <summary>Has the player choose; returns at once. Null means that nobody could be asked.</summary>
+    void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected);
 
     bool IsQuitting { get; }
 

@@ -10,6 +10,9 @@ public interface ICloudSavePlatform
 
     event Action OnCloudSaveChanged;
 
+    /// <summary>Raised after each attempt to upload, with whether it arrived.</summary>
+    event Action<bool> OnUploadEnded;
+
     /// <summary>The player is choosing between two saved games.</summary>
     bool IsResolvingConflict { get; }
 
@@ -19,6 +22,12 @@ public interface ICloudSavePlatform
     IEnumerator Load();
 
     void SaveCurrent();
+
+    /// <summary>Notes what the cloud holds. A save that was just loaded still knows an older state of it.</summary>
+    void StoreLocalReference(ICloudSaveIdentifier identifier);
+
+    /// <summary>Goes on in the folder that the player has chosen.</summary>
+    void MoveToChosenFolder();
 
     /// <summary>The last chance to upload; returns once it is done or given up.</summary>
     void SaveBeforeQuit();

@@ -31,7 +31,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     public List<bool> Uploads { get; } = [];
 
     /// <summary>The question the player hasn't answered yet.</summary>
-    public (CloudProfile? Local, CloudProfile Server, Action<CloudProfile> Answer)? Question { get; private set; }
+    public (CloudProfile? Local, CloudProfile Server, Action<CloudProfile?> Answer)? Question { get; private set; }
 
     public int QuestionsAsked { get; private set; }
 
@@ -53,7 +53,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     public byte[] GetSaveImage() => [1];
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile> onSelected)
+    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         Question = (local, server, onSelected);
         QuestionsAsked++;

@@ -61,7 +61,8 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
         Write(PathOf(name, c_data), data);
         var committed = update with { Revision = RevisionOf(data), IsOpen = false };
         Write(PathOf(name, c_facts), FactsOf(committed));
-        Write(PathOf(name, c_image), image);
+        if (image.Length > 0)
+            Write(PathOf(name, c_image), image);
         return committed;
     });
 
