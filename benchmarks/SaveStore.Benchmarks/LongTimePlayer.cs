@@ -1,4 +1,8 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.SaveStore.Benchmarks;
 

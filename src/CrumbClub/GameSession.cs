@@ -1,6 +1,7 @@
 using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;

@@ -1,7 +1,7 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;

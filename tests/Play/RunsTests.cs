@@ -1,3 +1,4 @@
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;

@@ -1,7 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
-using LogID = CrumbClub.Game.Shell.LogID;
 
 namespace CrumbClub.Game.Clicker;
 

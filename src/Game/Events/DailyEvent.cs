@@ -1,5 +1,3 @@
-using CrumbClub.Game.Tutorial;
-
 namespace CrumbClub.Game.Events;
 
 /// <summary>The missions of the day.</summary>

@@ -1,5 +1,3 @@
-using CrumbClub.Game.Shell;
-
 namespace CrumbClub.Game.Events;
 
 /// <summary>The player's stickers.</summary>

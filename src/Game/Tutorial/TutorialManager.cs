@@ -1,4 +1,4 @@
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Tutorial;
 

@@ -1,5 +1,6 @@
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Clicker;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Clicker;
 

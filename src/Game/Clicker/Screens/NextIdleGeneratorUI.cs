@@ -1,3 +1,4 @@
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;

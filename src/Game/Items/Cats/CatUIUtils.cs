@@ -2,7 +2,6 @@ using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
-using LogID = CrumbClub.Game.Shell.LogID;
 
 namespace CrumbClub.Game.Items;
 

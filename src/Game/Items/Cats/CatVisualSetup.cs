@@ -1,4 +1,5 @@
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Items;

@@ -1,6 +1,5 @@
 using CrumbClub.Core;
 using CrumbClub.Game.Shell;
-using LogID = CrumbClub.Game.Shell.LogID;
 
 namespace CrumbClub.Game.Items;
 

@@ -1,5 +1,5 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Items;
 

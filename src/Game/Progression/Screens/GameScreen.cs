@@ -1,3 +1,4 @@
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;

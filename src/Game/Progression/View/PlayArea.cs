@@ -1,7 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Localisation;

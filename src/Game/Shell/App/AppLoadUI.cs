@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 

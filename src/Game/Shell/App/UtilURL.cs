@@ -1,6 +1,7 @@
 using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Shell;

@@ -1,17 +1,17 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Events;
-using CrumbClub.Game.Items;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Decides which badges the tabs along the bottom edge wear.</summary>
+/// <summary>
+/// Decides which badges the tabs along the bottom edge wear; the rule for each tab lies in its feature's room. Of two
+/// badges for one tab the later wins: a tab shows one at a time.
+/// </summary>
 public sealed partial class BottomBarNotificationManager : SingletonInstance<BottomBarNotificationManager>
 {
-    private const float c_storeRefreshFrequency = 10;
 
     private Wallet? m_wallet;
     private SocialManager? m_social;
@@ -95,45 +95,11 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
             RefreshOutfitNotifications();
     }
 
-    private void OnCurrencyUpdated(CurrencyType type, double oldValue, double newValue)
-    {
-        if (type == CurrencyType.Soft)
-            RefreshClickerNotifications(newValue);
-    }
-
-    private void OnMultiBuyChanged(double value) => RefreshClickerNotifications(SoftBalance);
-
-    private void OnMissionChanged(Tutorial.Mission mission) => RefreshEventNotifications();
-
-    private void OnDailyDonutAttemptConsumed(DailyDonutEvent run) => RefreshEventNotifications();
-
-    private void OnGachaItemPurchased(ItemDefinition item) => RefreshStoreNotifications();
-
-    private void OnPlantChanged(Plant plant) => RefreshSocialNotifications();
-
-    private void OnFriendAdded(long id, bool isNew, string source) => RefreshSocialNotifications();
-
     private void OnSoftConversionPurchased(int index)
     {
         RefreshStoreNotifications();
         RefreshSocialNotifications();
     }
-
-    private void OnItemPurchased(PlayerItem item, int slot)
-    {
-        NewItemsToNotify.Add((item, slot));
-        MarkOutfitsChanged();
-    }
-
-    private void OnItemEquipped(PlayerItem item, int slot)
-    {
-        NewItemsToNotify.Remove((item, slot));
-        MarkOutfitsChanged();
-    }
-
-    private void OnItemUnEquipped(PlayerItem item, int slot) => MarkOutfitsChanged();
-
-    private void MarkOutfitsChanged() => m_outfitNotificationDirty = m_haveEquippableItemsDirty = true;
 
     private void OnModeChangeLoadFinished(ModeType type, ModeType previousMode)
     {

@@ -4,7 +4,6 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
-using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;

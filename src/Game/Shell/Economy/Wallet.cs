@@ -6,15 +6,15 @@ namespace CrumbClub.Game.Shell;
 public sealed partial class Wallet(ClickerPlayerProfileSave profile)
 {
     /// <summary>Type as it is stored, amount before, amount now.</summary>
-    public Action<CurrencyType, double, double>? OnCurrencyChanged;
+    public event Action<CurrencyType, double, double>? OnCurrencyChanged;
 
     /// <summary>As above, for whoever shows a balance: an event's coins are called Soft.</summary>
-    public Action<CurrencyType, double, double>? OnCurrencyUpdated;
+    public event Action<CurrencyType, double, double>? OnCurrencyUpdated;
 
     /// <summary>Type, amount, what is left, and what it was spent on.</summary>
-    public Action<CurrencyType, double, double, string>? OnCurrencySpent;
+    public event Action<CurrencyType, double, double, string>? OnCurrencySpent;
 
-    public Action<CurrencyType, double>? OnNotEnoughCurrency;
+    public event Action<CurrencyType, double>? OnNotEnoughCurrency;
 
     private WalletSave? m_blockedWallet;
 

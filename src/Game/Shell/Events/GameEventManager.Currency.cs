@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 
 public sealed partial class GameEventManager
 {
-    public Action<CurrencyType, double, string?, Vector3, bool, CurrencyFlyingPositionConversionType, bool, int>? OnCurrencyEarned;
+    public event Action<CurrencyType, double, string?, Vector3, bool, CurrencyFlyingPositionConversionType, bool, int>? OnCurrencyEarned;
     public void CurrencyEarned(
         CurrencyType currencyType,
         double value,
@@ -17,22 +17,22 @@ public sealed partial class GameEventManager
         int maxIcons) =>
         OnCurrencyEarned?.Invoke(currencyType, value, sourceID, position, overridePosition, conversionType, useMaxIcons, maxIcons);
 
-    public Action<double, bool, int>? OnCoinStackEarned;
+    public event Action<double, bool, int>? OnCoinStackEarned;
     public void CoinStackEarned(double value, bool useMaxIcons, int maxIcons) =>
         OnCoinStackEarned?.Invoke(value, useMaxIcons, maxIcons);
 
-    public Action<CoinStack>? OnCoinStackSpawned;
+    public event Action<CoinStack>? OnCoinStackSpawned;
     public void CoinStackSpawned(CoinStack coinStack) => OnCoinStackSpawned?.Invoke(coinStack);
 
-    public Action<CoinStack>? OnCoinStackClaimed;
+    public event Action<CoinStack>? OnCoinStackClaimed;
     public void CoinStackClaimed(CoinStack coinStack) => OnCoinStackClaimed?.Invoke(coinStack);
 
-    public Action<int>? OnCoinStackSectionClaimed;
+    public event Action<int>? OnCoinStackSectionClaimed;
     public void CoinStackSectionClaimed(int section) => OnCoinStackSectionClaimed?.Invoke(section);
 
-    public Action<CoinStack>? OnCoinStackSizeIncreased;
+    public event Action<CoinStack>? OnCoinStackSizeIncreased;
     public void CoinStackSizeIncreased(CoinStack coinStack) => OnCoinStackSizeIncreased?.Invoke(coinStack);
 
-    public Action<FlyingCurrencyIcon>? OnCurrencyReachedDestination;
+    public event Action<FlyingCurrencyIcon>? OnCurrencyReachedDestination;
     public void CurrencyReachedDestination(FlyingCurrencyIcon icon) => OnCurrencyReachedDestination?.Invoke(icon);
 }

@@ -2,6 +2,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;
 

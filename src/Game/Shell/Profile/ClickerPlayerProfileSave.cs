@@ -1,4 +1,10 @@
 using CrumbClub.Core;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 using CrumbClub.SaveStore;
 using MessagePack;
 

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Shell;
 

@@ -1,6 +1,8 @@
 using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;

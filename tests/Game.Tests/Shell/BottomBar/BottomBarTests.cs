@@ -1,8 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game;
 

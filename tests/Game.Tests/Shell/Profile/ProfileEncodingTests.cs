@@ -1,5 +1,10 @@
 using System.Text;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 using MessagePack;
 using MessagePack.Resolvers;
 

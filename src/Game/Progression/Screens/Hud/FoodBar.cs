@@ -1,6 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Interface;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 

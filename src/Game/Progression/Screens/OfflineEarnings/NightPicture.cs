@@ -1,8 +1,8 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Items;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 

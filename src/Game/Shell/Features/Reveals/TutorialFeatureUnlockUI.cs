@@ -1,5 +1,6 @@
 using System.Collections;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Tutorial;
 

@@ -1,3 +1,5 @@
+using CrumbClub.Game.Interface;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The button of the coin wheel.</summary>

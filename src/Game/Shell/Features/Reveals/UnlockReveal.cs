@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Progression;
+using CrumbClub.Game.Interface;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;

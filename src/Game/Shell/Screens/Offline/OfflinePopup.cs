@@ -1,5 +1,4 @@
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 

@@ -1,0 +1,50 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+// Which badge the table's tab wears.
+public sealed partial class BottomBarNotificationManager
+{
+    /// <summary>Up to these districts affordable levels are worth a badge; later there always are some.</summary>
+    private const double c_clickerThreshold = 10;
+
+    private const double c_idleThreshold = 50;
+
+    /// <summary>So few levels are not.</summary>
+    private const double c_levelUpAmountThreshold = 2;
+
+    private double SoftBalance => m_wallet!.GetCurrency(CurrencyType.Soft).Value;
+
+    private void RefreshClickerNotifications(double balance)
+    {
+        if (ClickerEngine.Instance is not { } engine || ClickerNotification is not { } badges)
+            return;
+        var district = WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression ?? 0;
+        var isAffordable = district <= c_clickerThreshold && IsWorthABadge(engine.BaseClickerGenerator);
+        if (district <= c_idleThreshold)
+            isAffordable |= engine.BaseIdleGenerators.Exists(IsWorthABadge);
+        isAffordable |= engine.BaseIdleGenerators.Exists(generator => generator.CanBuyNextBuff(balance));
+        var next = engine.GetNextLockedIdleGenerator(false);
+        badges.ToggleNotificationType(UINotificationType.Exlamation, isAffordable);
+        badges.ToggleNotificationType(UINotificationType.New, next is not null && next.PurchaseCostBase <= balance);
+
+        bool IsWorthABadge(BaseGenerator generator)
+        {
+            var levels = generator.GetMultiBuyMax(balance, useLevelCap: true);
+            // The first one of all is news.
+            if (district == 0 && generator.Level <= 1 && levels > 0)
+                return true;
+            return levels > c_levelUpAmountThreshold && levels >= engine.MultiBuy.GetMultiBuyValue();
+        }
+    }
+
+    private void OnCurrencyUpdated(CurrencyType type, double oldValue, double newValue)
+    {
+        if (type == CurrencyType.Soft)
+            RefreshClickerNotifications(newValue);
+    }
+
+    private void OnMultiBuyChanged(double value) => RefreshClickerNotifications(SoftBalance);
+}

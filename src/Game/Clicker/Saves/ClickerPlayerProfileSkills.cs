@@ -1,0 +1,9 @@
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The player's skills, as saved.</summary>
+public sealed class ClickerPlayerProfileSkills
+{
+    public List<SkillSave> Skills { get; set; } = [];
+
+    public void PopulateData(IEnumerable<Skill> skills) => SkillSaves.Replace(Skills, skills);
+}

@@ -1,0 +1,23 @@
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>One cat at work, as saved.</summary>
+public sealed class GeneratorSave
+{
+    public string? ID { get; set; }
+
+    public double Level { get; set; }
+
+    public int BuffUnlockedCount { get; set; }
+
+    public int LevelCapIndex { get; set; }
+
+    /// <summary>What an idle cat wears; none when it wears nothing.</summary>
+    public List<ItemMapping>? FanEquippedItems { get; set; }
+
+    /// <summary>The main cat's outfits.</summary>
+    public ItemMapping[]?[]? EquipPresets { get; set; }
+
+    public int ActivePreset { get; set; }
+}

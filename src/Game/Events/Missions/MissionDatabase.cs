@@ -1,0 +1,6 @@
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>Every mission.</summary>
+public sealed class MissionDatabase : NamedDatabase<MissionDefinition>;

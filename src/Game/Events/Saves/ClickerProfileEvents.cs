@@ -1,0 +1,89 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The special event the player is in, the one before, and the small timed events.</summary>
+public sealed class ClickerProfileEvents
+{
+    private readonly SavedMoment m_flashEventStart = new();
+    private readonly SavedMoment m_lastSave = new();
+
+    public bool HasClaimedEventRewards { get; set; }
+
+    public string? CurrentEventID { get; set; }
+
+    public ClickerPlayerProfileProgression EventProgression { get; set; } = new();
+
+    public bool HasClaimedPreviousEventRewards { get; set; }
+
+    public string? PreviousEventID { get; set; }
+
+    public ClickerPlayerProfileProgression PreviousEventProgression { get; set; } = new();
+
+    public ClickerPlayerProfileGenerators EventClickerPlayerProfileGenerators { get; set; } = new();
+
+    public ClickerPlayerProfileSkills ClickerPlayerProfileSkills { get; set; } = new();
+
+    public double EventBoostLevelFPS { get; set; }
+
+    public double EventBoostLevelCoins { get; set; }
+
+    public bool FlashEventIsActive { get; set; }
+
+    public string? FlashEventID { get; set; }
+
+    public double FlashEventStartTimeSeconds
+    {
+        get => m_flashEventStart.Seconds;
+        set => m_flashEventStart.Seconds = value;
+    }
+
+    public int FlashEventExtendedCount { get; set; }
+
+    public double LastSaveTimeSeconds
+    {
+        get => m_lastSave.Seconds;
+        set => m_lastSave.Seconds = value;
+    }
+
+    public DailyDonutEventSaveData? DailyDonutEventSaveData { get; set; }
+
+    public DailyEventSaveData? DailyEventSaveData { get; set; }
+
+    public int ExtensionCount { get; set; }
+
+    public DateTime FlashEventStartTime
+    {
+        get => m_flashEventStart.Date;
+        set => m_flashEventStart.Date = value;
+    }
+
+    /// <summary>The last save made inside an event.</summary>
+    public DateTime LastSaveDateTime
+    {
+        get => m_lastSave.Date;
+        set => m_lastSave.Date = value;
+    }
+
+    /// <summary>Notes the time, except while the game boots and still needs the last one.</summary>
+    public void PopulateSaveTime()
+    {
+        if (App.GameStateManager.ShouldSaveLastDateTime)
+            LastSaveDateTime = Stage.Current.Clock.UtcNow;
+    }
+
+    /// <summary>Files the current event as the previous one and starts the new one from nothing.</summary>
+    public void SetEventToPrevious(string newEventID)
+    {
+        PreviousEventID = CurrentEventID;
+        HasClaimedPreviousEventRewards = HasClaimedEventRewards;
+        PreviousEventProgression.PopulateData(EventProgression);
+        CurrentEventID = newEventID;
+        EventProgression = new ClickerPlayerProfileProgression();
+        EventClickerPlayerProfileGenerators = new ClickerPlayerProfileGenerators();
+        ClickerPlayerProfileSkills = new ClickerPlayerProfileSkills();
+    }
+}

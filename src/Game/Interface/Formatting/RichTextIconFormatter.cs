@@ -1,0 +1,66 @@
+using System.Text;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>Puts small icons into texts.</summary>
+public static class RichTextIconFormatter
+{
+    private const int c_starsInARow = 5;
+    private const float c_tightSpacing = -40;
+
+    /// <summary>Five stars of one kind, then five in which the next kind takes over one by one, and so on.</summary>
+    private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * c_starsInARow).Select(Stars)];
+
+    public static string FormatCurrencyIcon(CurrencyType type) => $"<sprite name={type}>";
+
+    public static string FormatCurrencyIconAtStartOfString(CurrencyType type, string value) =>
+        FormatCurrencyIcon(type) + value;
+
+    public static string GetTimerIcon(Colour32 colour) => Tinted("Timer", colour);
+
+    public static string FormatEditIcon(string value, Colour32 colour) => $"{Tinted("Edit", colour)} {value}";
+
+    public static string FormatFoodIcon(bool withOutline, Colour32 colour) =>
+        (withOutline ? "<sprite name=FPSOutline>" : "") + Tinted("FPS", colour);
+
+    public static string FormatFoodIcon(string value, bool withOutline, Colour32 colour) =>
+        FormatFoodIcon(withOutline, colour) + value;
+
+    public static string FormatTrophyIcon(string value) => $"<sprite name=Trophy>{value}";
+
+    public static string FormatTrophyIconColour(string value, Colour32 colour) => Tinted("TrophyWhite", colour) + value;
+
+    public static string FormatLockTrophyIcon(string value) => $"<sprite name=Lock><sprite name=TrophyWhite>{value}";
+
+    public static string FormatLockIcon() => "<sprite name=Lock>";
+
+    /// <summary>Stars for a level cap; more than three stand close together.</summary>
+    public static string GetLevelCapString(int index, GameText? label)
+    {
+        if (label != null)
+            label.CharacterSpacing = index < 3 ? 0 : c_tightSpacing;
+        return s_levelCaps[Math.Clamp(index, 0, s_levelCaps.Length - 1)];
+    }
+
+    public static string GetStarLevelString(double index, GameText? label)
+    {
+        if (label != null)
+            label.CharacterSpacing = index > 2 ? c_tightSpacing : 0;
+        return s_levelCaps[(int)Math.Clamp(index, 0, s_levelCaps.Length - 1)];
+    }
+
+    // The stray quote is part of the game's tags.
+    private static string Tinted(string icon, Colour32 colour) =>
+        $"<sprite name={icon}\" color=#{colour.R:X2}{colour.G:X2}{colour.B:X2}>";
+
+    private static string Stars(int index)
+    {
+        string[] kinds = ["", "<sprite name=Star>", "<sprite name=Star2>", "<sprite name=Star3>"];
+        var (kind, count) = (index / c_starsInARow, (index % c_starsInARow) + 1);
+        var text = new StringBuilder().Insert(0, kinds[kind + 1], count);
+        return text.Insert(text.Length, kinds[kind], c_starsInARow - count).ToString();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>Moments as whole seconds since 1970, the way the game saves them. All of them are UTC.</summary>
+public static class UtilTime
+{
+    public static readonly DateTime Epoch = DateTime.UnixEpoch;
+
+    private static readonly CultureInfo s_enUS = CultureInfo.GetCultureInfo("en-US");
+
+    public static double SecondsSinceEpoch => ConvertToEpochSeconds(Stage.Current.Clock.UtcNow);
+
+    public static double ConvertToEpochSeconds(DateTime timestamp) => Math.Floor((timestamp - Epoch).TotalSeconds);
+
+    public static DateTime ConvertFromEpochSeconds(double totalSeconds) => Epoch.AddSeconds(totalSeconds);
+
+    /// <summary>Whether the time lies in the range; its end doesn't.</summary>
+    public static bool IsWithinDateTimeRange(DateTime start, DateTime end, DateTime time) => start <= time && time < end;
+
+    public static string ConvertDateTimeToString(DateTime dateTime) => dateTime.ToString("G", s_enUS);
+}

@@ -1,0 +1,73 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Interface;
+
+public static partial class Kit
+{
+    /// <summary>Degrees a second.</summary>
+    private const float c_shimmerSpeed = 120;
+
+    private static readonly Colour s_glow = Colour.FromRgb(0xFFD98A);
+    private static readonly Colour s_shimmer = Colour.FromRgb(0xFFC978);
+
+    /// <summary>Soft light behind what matters, round or oval.</summary>
+    public static void Glow(SceneObject parent, float x, float y, float width, float height, Colour? colour = null)
+    {
+        var glow = Picture(parent, x, y, width, height, "fx/glow");
+        glow.PreservesAspect = false;
+        glow.Colour = colour ?? s_glow;
+    }
+
+    /// <summary>Rays that turn slowly around a middle.</summary>
+    public static Image Rays(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
+    {
+        var rays = Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Rays").Add<Image>();
+        // Soft enough to be drawn much larger than it is kept.
+        rays.Sprite = Stage.Current.Art.Get("fx/rays");
+        rays.IsRaycastTarget = false;
+        rays.Colour = colour ?? s_glow;
+        rays.Object.Add<RaysRotator>();
+        return rays;
+    }
+
+    /// <summary>A line that sleeps until it is triggered, then rises and fades. Its way is set before.</summary>
+    public static FloatingTextAnimator FloatingText(SceneObject parent, float width, TextLook look)
+    {
+        var label = CentredLine(parent, 0, 0, width, look);
+        label.Object.SetActive(false);
+        label.Object.Add<DisableOnHierarchyDisabled>();
+        var text = label.Object.Add<FloatingTextAnimator>();
+        text.AlphaGroup = label.Object.Add<CanvasGroup>();
+        text.AlphaGroup.BlocksRaycasts = false;
+        return text;
+    }
+
+    /// <summary>Lets a warm light wander over a picture, as over gold.</summary>
+    public static UIGradientRotator Shimmer(Image picture)
+    {
+        var shimmer = picture.Object.Add<UIGradientRotator>();
+        shimmer.GradientRotationSpeed = c_shimmerSpeed;
+        shimmer.Gradient = picture.Object.Add<GradientEffect>();
+        shimmer.Gradient.To = s_shimmer;
+        // Without its gradient it had gone to sleep.
+        shimmer.Enabled = true;
+        return shimmer;
+    }
+
+    /// <summary>Draws an effect over its whole canvas: neighbours don't hide it, and no list cuts it off.</summary>
+    public static void BringForward(SceneObject effect)
+    {
+        var order = effect.Add<CanvasSortOrderModifier>();
+        order.ParentCanvas = effect.GetInParents<Canvas>();
+        order.ThisCanvas = effect.Add<Canvas>();
+        order.ThisCanvas.OverridesSorting = true;
+    }
+
+    /// <summary>Throws a handful of paper into the air at once.</summary>
+    public static void Confetti(SceneObject parent, float centreX, float centreY)
+    {
+        var spray = Sprays.Add(parent, "Confetti", Sprays.Handful(Stage.Current.Art));
+        spray.Rect.PlaceFromTop(centreX, centreY, 0, 0);
+        spray.Object.SetActive(true);
+    }
+}

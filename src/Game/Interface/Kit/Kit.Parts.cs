@@ -1,0 +1,128 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Interface;
+
+public static partial class Kit
+{
+    private const float c_badgeSize = 60;
+
+    /// <summary>Counters come near a new balance in half a second.</summary>
+    private const double c_countingSpeed = 8;
+
+    /// <summary>The name of the game, drawn in the letters that the player reads.</summary>
+    public static SceneObject Logo(SceneObject parent, float x, float y, float width, float height)
+    {
+        const string Arabic = "arabic";
+        var logo = Area(parent, x, y, width, height, "Logo");
+        Draw("ui/logo", [.. LocalisationManager.ValidLanguageDetails.Keys.Where(static language => language != Arabic)]);
+        Draw("ui/logo_arabic", [Arabic]);
+        return logo;
+
+        void Draw(string drawing, string[] languages) =>
+            Picture(logo, 0, 0, width, height, drawing).Object.Add<ShowForSpecificLanguage>().WhichLanguages = languages;
+    }
+
+    /// <summary>A capsule with a currency's icon that follows its balance, and on which what is earned lands.</summary>
+    public static UICurrencyValue CurrencyCounter(
+        SceneObject parent, float x, float y, float width, float height, CurrencyType type)
+    {
+        var counter = Piece(parent, x, y, width, height, "counter").Object;
+        var size = height * 1.07f;
+        var value = counter.Add<UICurrencyValue>();
+        value.CurrencyIcon = Icon(counter, height / 2, height / 2, size, $"currency_{type}");
+        value.CurrencyValueText = Label(counter, height, 0, width - height - 12, height, TextLook.Bold(42));
+        value.CurrencyFlyingLocator = value.CurrencyIcon.Object;
+        value.HasIconInText = false;
+        value.UseShortenedNumber = type is CurrencyType.Soft or CurrencyType.EventSoft;
+        value.TickSpeed = c_countingSpeed;
+        value.SetCurrencyType(type);
+        return value;
+    }
+
+    /// <summary>A small capsule for a time or an amount: "pill_light", "pill_dark" or "pill_hot".</summary>
+    public static GameText Pill(SceneObject parent, float centreX, float centreY, float width, int size = 27, string look = "pill_dark")
+    {
+        const float Height = 50;
+        var pill = Piece(parent, centreX - width / 2, centreY - Height / 2, width, Height, look).Object;
+        var text = look == "pill_dark" ? TextLook.White(size, KitColours.OnBar) : TextLook.Bold(size);
+        return Label(pill, 10, 0, width - 20, Height, text);
+    }
+
+    /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _green, _gold or _alert.</summary>
+    public static ImageSlicedFilled ProgressBar(SceneObject parent, float x, float y, float width, float height,
+        string fill = "progress_fill")
+    {
+        var isSmall = height <= 30;
+        var track = Piece(parent, x, y, width, height, isSmall ? "bar_small_track" : "progress_track").Object;
+        return Filling(track, isSmall ? 4 : 6, isSmall ? "bar_small_fill" : fill);
+    }
+
+    /// <summary>One more filling for a bar's track; later ones lie on top.</summary>
+    public static ImageSlicedFilled Filling(SceneObject track, float inset, string fill)
+    {
+        var area = Fill(track, fill);
+        area.Rect.Stretch(inset, inset, inset, inset);
+        var filling = Dress<ImageSlicedFilled>(area, fill);
+        filling.KeepsEnds = true;
+        return filling;
+    }
+
+    /// <summary>A framed picture on a pastel ground. What stands in it is placed on the result, which cuts it off.</summary>
+    public static SceneObject Portrait(SceneObject parent, float x, float y, float size, Colour ground)
+    {
+        const float Frame = 7;
+        var portrait = Area(parent, x, y, size, size, "Portrait");
+        Dress(Fill(portrait, "Ground"), "portrait_back").Colour = ground;
+        var window = Area(portrait, Frame, Frame, size - 2 * Frame, size - 2 * Frame, "Window");
+        window.Add<RectMask>();
+        Dress(Fill(portrait, "Frame"), "portrait");
+        return window;
+    }
+
+    /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
+    /// <param name="lockCentreX">The wide lock of a feature can have a middle of its own.</param>
+    public static UINotificationHandler Badges(
+        SceneObject control, float centreX, float centreY, float? lockCentreX = null)
+    {
+        var badges = control.Add<UINotificationHandler>();
+        Add(UINotificationType.Exlamation, Icon(control, centreX, centreY, c_badgeSize, "badge_alert").Object, null);
+
+        var number = Icon(control, centreX, centreY, c_badgeSize, "badge").Object;
+        Add(UINotificationType.Number, number, Label(
+            number, 8, 4, c_badgeSize - 16, c_badgeSize - 12, TextLook.White(30, Colour.FromRgb(0xB3193A))));
+
+        var word = Piece(control, centreX - 45, centreY - 25, 90, 50, "badge_pill").Object;
+        Add(UINotificationType.New, word, Label(
+            word, 6, 0, 78, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
+
+        var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
+        Add(UINotificationType.Unlock, padlock, Label(
+            padlock, 8, 2, 108, 50, TextLook.White(30, KitColours.OnBar)));
+        return badges;
+
+        void Add(UINotificationType type, SceneObject badge, GameText? text)
+        {
+            badge.SetActive(false);
+            var notification = control.Add<UINotification>();
+            notification.NotificationType = type;
+            notification.NotificationParent = badge;
+            notification.NotificationText = text;
+            badges.Notifications.Add(notification);
+        }
+    }
+
+    /// <summary>The same at the upper right corner of a button, half outside.</summary>
+    public static UINotificationHandler Badges(UberButton button) =>
+        button.UINotificationHandler = Badges(button.ScaleParent!, button.Rect.Size.X - 8, 8);
+
+    internal static SceneObject NewFocusRing(SceneObject control, float distance)
+    {
+        var ring = Fill(control, "FocusRing");
+        ring.Rect.Stretch(-distance, -distance, -distance, -distance);
+        Dress(ring, "focus_ring");
+        return ring;
+    }
+}

@@ -1,0 +1,17 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>A thing of the world that a pool hands out and takes back. Whoever goes back puts itself to sleep.</summary>
+public abstract class PoolableObject : Component, IPoolable
+{
+    /// <summary>Called when it goes back, or is taken away for another use.</summary>
+    public virtual void ResetReadyForReuse()
+    {
+    }
+
+    /// <summary>Called once on every copy a pool makes of its template.</summary>
+    public virtual void Initialize()
+    {
+    }
+}

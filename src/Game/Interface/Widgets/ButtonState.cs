@@ -1,0 +1,12 @@
+namespace CrumbClub.Game.Interface;
+
+/// <summary>What a button says about itself.</summary>
+public enum ButtonState
+{
+    Standard,
+
+    /// <summary>Do this now.</summary>
+    CTA,
+
+    Disabled,
+}

@@ -1,0 +1,126 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Interface;
+
+// The price on the button.
+public partial class UberButton
+{
+    private const string c_adCost = "AdCost";
+
+    private CurrencyType m_costCurrencyType;
+    private bool m_isListeningToAdAvailabilityChanged;
+
+    /// <summary>Shown and hidden with the price.</summary>
+    public SceneObject? CostParent { get; set; }
+
+    public GameText? CostText { get; set; }
+
+    /// <summary>Shows what something costs; none hides the price.</summary>
+    public void SetCost(CostDefinition? definition)
+    {
+        if (definition is null)
+        {
+            HideCost();
+            return;
+        }
+
+        SetCostCurrency(definition.CurrencyType);
+        SetCost(definition.CurrencyValue, definition.CurrencyType == CurrencyType.Soft);
+        ToggleCostParent(true);
+    }
+
+    public void SetCostCurrency(CurrencyType currencyType)
+    {
+        m_costCurrencyType = currencyType;
+        if (CostText != null)
+            CostText.Colour = ColourManager.GetCurrencyTextColour(currencyType);
+    }
+
+    /// <summary>A price in the currency set before; what costs nothing is free.</summary>
+    public void SetCost(double value, bool shouldUseClickerNumber)
+    {
+        if (CostText == null)
+            return;
+        if (!(value > 0))
+        {
+            SetFreeState();
+            return;
+        }
+
+        SetTextDirectly(CostText, RichTextIconFormatter.FormatCurrencyIcon(m_costCurrencyType)
+            + (shouldUseClickerNumber
+                ? UtilStringFormator.FormatClickerNumber(value)
+                : UtilStringFormator.FormatNumber(value)));
+        ToggleCostParent(true);
+    }
+
+    /// <summary>Any other text in the place of a price.</summary>
+    public void SetCost(string value, bool showParent)
+    {
+        SetTextDirectly(CostText, value);
+        if (showParent)
+            ToggleCostParent(true);
+    }
+
+    public void SetFreeState()
+    {
+        ShowCostText(LocalizationIDs.Free, ColourManager.FreeColour);
+        SetSpinner(false);
+    }
+
+    /// <summary>The price is a break with a cat.</summary>
+    public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
+
+    /// <summary>The price is a ticket if the player has one, else a break; without either the button waits.</summary>
+    public void SetDynamicAdCost()
+    {
+        if (CostText == null)
+            return;
+        if (AdsManager.GetAdCost() is { } ticket)
+        {
+            SetCost(ticket);
+            FollowBreaks(isReady: true);
+            return;
+        }
+
+        var isReady = AdsManager.RewardedAdIsAvailable() && GameStateManager.IsConnectedToInternet();
+        FollowBreaks(isReady);
+        if (!isReady && !m_isListeningToAdAvailabilityChanged)
+        {
+            App.GameEventManager.OnRewardedAdAvailabilityChanged += FollowBreaks;
+            m_isListeningToAdAvailabilityChanged = true;
+        }
+
+        SetAdCost();
+    }
+
+    public void HideCost() => ToggleCostParent(false);
+
+    public void ToggleCostParent(bool turnOn) => CostParent?.SetActive(turnOn);
+
+    private void ShowCostText(string key, Colour colour)
+    {
+        if (CostText == null)
+            return;
+        CostText.Colour = colour;
+        LocalizationUtil.SetText(CostText, key);
+        ToggleCostParent(true);
+    }
+
+    private void FollowBreaks(bool isReady)
+    {
+        SetButtonState(isReady ? ButtonState.CTA : ButtonState.Disabled);
+        SetSpinner(!isReady);
+    }
+
+    private void StopFollowingBreaks()
+    {
+        if (!m_isListeningToAdAvailabilityChanged)
+            return;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged -= FollowBreaks;
+        m_isListeningToAdAvailabilityChanged = false;
+    }
+}

@@ -1,0 +1,56 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed partial class GameEventManager
+{
+    public delegate void ItemMergedDelegate(AItem primaryItem, AItem[] mergeItems, AItem newItem);
+
+    public event Action<PlayerItem, int>? OnItemEquipped;
+    public void ItemEquipped(PlayerItem item, int slot) => OnItemEquipped?.Invoke(item, slot);
+
+    public event Action<PlayerItem, int>? OnItemUnEquipped;
+    public void ItemUnEquipped(PlayerItem item, int slot) => OnItemUnEquipped?.Invoke(item, slot);
+
+    public event Action<PlayerItem, int>? OnItemPurchased;
+
+    public void ItemPurchased(PlayerItem item, int slot, string source)
+    {
+        App.AnalyticsManager.OnItemPurchased(item, source);
+        OnItemPurchased?.Invoke(item, slot);
+    }
+
+    public event Action<AItem, int>? OnItemCountIncremented;
+    public void ItemCountIncremented(AItem item, int count) => OnItemCountIncremented?.Invoke(item, count);
+
+    public event Action<AItem, int>? OnItemCountDecremented;
+    public void ItemCountDecremented(AItem item, int count) => OnItemCountDecremented?.Invoke(item, count);
+
+    public ItemMergedDelegate? OnItemMerged;
+    public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem) =>
+        OnItemMerged?.Invoke(primaryItem, mergeItems, newItem);
+
+    public event Action<FanItem, string>? OnItemFanEquipped;
+    public void ItemFanEquipped(FanItem item, string fanID) => OnItemFanEquipped?.Invoke(item, fanID);
+
+    public event Action<FanItem, string>? OnItemFanUnEquipped;
+    public void ItemFanUnEquipped(FanItem item, string fanID) => OnItemFanUnEquipped?.Invoke(item, fanID);
+
+    public event Action<FanItem>? OnItemFanCrafted;
+    public void ItemFanCrafted(FanItem item) => OnItemFanCrafted?.Invoke(item);
+
+    public event Action<PlayerItem>? OnItemSold;
+
+    public void ItemSold(PlayerItem item, string sink)
+    {
+        App.AnalyticsManager.OnItemSold(item, sink);
+        OnItemSold?.Invoke(item);
+    }
+
+    public event Action<LimitedTimeEventSticker>? OnStickerGained;
+    public void StickerGained(LimitedTimeEventSticker sticker) => OnStickerGained?.Invoke(sticker);
+
+    public event Action<LimitedTimeEventSticker>? OnStickerLeveled;
+    public void StickerLeveled(LimitedTimeEventSticker sticker) => OnStickerLeveled?.Invoke(sticker);
+}

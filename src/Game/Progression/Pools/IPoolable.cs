@@ -1,7 +1,0 @@
-namespace CrumbClub.Game.Progression;
-
-/// <summary>Something that is used again and again.</summary>
-public interface IPoolable
-{
-    void ResetReadyForReuse();
-}

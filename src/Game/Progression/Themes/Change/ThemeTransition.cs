@@ -1,0 +1,24 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Builds the cover for the screen that shows the world.</summary>
+internal static class ThemeTransition
+{
+    public static void Create(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Cover);
+        var backing = Kit.Fill(canvas, "Cover");
+        var screen = canvas.Add<ThemeTransitionScreen>();
+        screen.SceneName = SceneName.NestedPopup;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.BackingParent = backing;
+        screen.CanvasGroup = backing.Add<CanvasGroup>();
+        screen.Cover = Kit.Fill(backing, "Poster").Add<ThemeCover>();
+        screen.HeaderText = Kit.Header(backing, 110, 1030, 860, 196);
+        screen.HeaderText.FontData = screen.HeaderText.FontData with { FontSize = 84, MaxSize = 84 };
+    }
+}

@@ -1,0 +1,39 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Progression;
+
+/// <summary>Invites to the tower. It opens over the map.</summary>
+public sealed class TowerScreen : NestedPopup
+{
+    private UberButton? m_enter;
+    private CatVisualSetupUI? m_cat;
+
+    /// <summary>Puts the closed popup on the canvas of another screen.</summary>
+    public static TowerScreen Create(SceneObject canvas)
+    {
+        var popup = Kit.Popup(canvas, 80, 480, 920, 910, "TowerH");
+        popup.Root.SetActive(false);
+        var panel = popup.Panel;
+        Kit.Glow(panel, 160, 40, 600, 560, Colour.Html("#BFE6F7"));
+        Kit.Icon(panel, 460, 290, 470, "icon_tower");
+        var cat = ScreenCats.Seat(panel, 220, 570, 230, CatClips.Cheer);
+        Kit.Label(panel, 60, 600, 800, 110, TextLook.Reading(34).Soft, "TowerD");
+
+        var screen = canvas.Add<TowerScreen>();
+        screen.Parent = popup.Root;
+        screen.m_cat = cat;
+        screen.m_enter = Kit.Button(panel, 220, 730, 480, 120, "TowerGo", ButtonState.CTA);
+        return screen;
+    }
+
+    protected override void AddEvents() => m_enter!.OnButtonPressed += OnEnterButtonPressed;
+
+    protected override void RemoveEvents() => m_enter!.OnButtonPressed -= OnEnterButtonPressed;
+
+    protected override void RefreshScreen() => m_cat!.ShowDressed(null);
+
+    private static void OnEnterButtonPressed() => ModeManager.Instance!.ChangeMode(ModeType.Tower);
+}

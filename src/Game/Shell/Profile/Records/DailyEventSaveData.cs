@@ -1,9 +1,0 @@
-namespace CrumbClub.Game.Shell;
-
-/// <summary>One day's missions and prize wheel, as saved.</summary>
-public sealed record DailyEventSaveData(
-    string? ID,
-    double StartTimeSeconds,
-    double EndTimeSeconds,
-    List<MissionSaveData>? Missions,
-    List<string>? DailySpinRewards);

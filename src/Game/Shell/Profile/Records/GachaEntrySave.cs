@@ -1,9 +1,0 @@
-namespace CrumbClub.Game.Shell;
-
-/// <summary>How often a prize was drawn.</summary>
-public sealed class GachaEntrySave(string? id, int count)
-{
-    public string? ID { get; set; } = id;
-
-    public int Count { get; set; } = count;
-}

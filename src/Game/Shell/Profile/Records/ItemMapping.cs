@@ -1,4 +1,0 @@
-namespace CrumbClub.Game.Shell;
-
-/// <summary>An outfit piece by its id and stars.</summary>
-public readonly record struct ItemMapping(string? ItemID, int ItemStarLevel);

@@ -1,4 +1,0 @@
-namespace CrumbClub.Game.Shell;
-
-/// <summary>A skill, as saved.</summary>
-public sealed record SkillSave(string? DefinitionID, double CurrentCooldown, bool IsUnlocked, double Level);

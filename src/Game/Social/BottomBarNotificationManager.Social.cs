@@ -1,0 +1,45 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Social;
+
+namespace CrumbClub.Game.Shell;
+
+// Which badge the tab of friends wears.
+public sealed partial class BottomBarNotificationManager
+{
+    private void RefreshSocialNotifications()
+    {
+        if (SocialNotification is not { } badges)
+            return;
+        var hasNews = FeatureUnlockManager.IsFeatureUnlocked(FeatureID.Social) && HasNewsOfFriends();
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SocialGarden))
+        {
+            if (m_boosts?.SeedPackConversionPurchased is [false, ..])
+            {
+                badges.SetNotificationValue(
+                    UINotificationType.New, LocalizationUtil.GetLocalization(LocalizationIDs.Free));
+                badges.ToggleNotificationType(UINotificationType.Exlamation, hasNews);
+                badges.ToggleNotificationType(UINotificationType.New, true);
+                return;
+            }
+
+            hasNews |= HasWorkInGarden();
+        }
+
+        badges.ToggleNotificationType(UINotificationType.Exlamation, hasNews);
+        badges.ToggleNotificationType(UINotificationType.New, false);
+    }
+
+    private bool HasNewsOfFriends() => m_social is not null
+        && (m_social.PendingFriendRequests.Count > 0 || (m_social.FriendIDs.Count > 0 && Has(CurrencyType.SocialGift)));
+
+    private bool HasWorkInGarden() => Garden.Exists
+        && (Garden.Instance.HasPlantToHarvest()
+            || (Garden.Instance.HasEmptySlot()
+                && (Has(CurrencyType.SeedType1) || Has(CurrencyType.SeedType2) || Has(CurrencyType.SeedType3))));
+
+    private bool Has(CurrencyType type) => m_wallet!.GetCurrency(type).Value > 0;
+
+    private void OnPlantChanged(Plant plant) => RefreshSocialNotifications();
+
+    private void OnFriendAdded(long id, bool isNew, string source) => RefreshSocialNotifications();
+}

@@ -1,0 +1,154 @@
+using System.Diagnostics.CodeAnalysis;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>What the store's shelves hold, what was bought from them and when they are filled again.</summary>
+public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
+{
+    private const int c_conversions = 5;
+
+    private readonly SavedMoment m_conversionsExpiry = new();
+    private readonly SavedMoment m_eventConversionsExpiry = new();
+    private readonly SavedMoment m_fomoExpiry = new();
+    private readonly SavedMoment m_fomoSubscriptionExpiry = new();
+    private readonly SavedMoment m_freeGacha = new();
+
+    public GachaEventSaveData GachaEventSaveData { get; set; } = new();
+
+    public List<string> ItemDefinitionIDs { get; set; } = [];
+
+    public List<bool> FOMOItemPurchased { get; set; } = [];
+
+    public List<int> FOMOItemStarLevel { get; set; } = [];
+
+    public List<string> ItemDefinitionIDsSubscription { get; set; } = [];
+
+    public List<bool> FOMOItemPurchasedSubscription { get; set; } = [];
+
+    public List<int> FOMOItemStarLevelSubscription { get; set; } = [];
+
+    public List<string> ItemDefinitionIDsDonuts { get; set; } = [];
+
+    public List<bool> FOMOItemPurchasedDonuts { get; set; } = [];
+
+    public List<int> FOMOItemStarLevelDonuts { get; set; } = [];
+
+    /// <summary>Which seed packs were bought. Like the next three: none bought when a save lacks it.</summary>
+    [AllowNull]
+    public List<bool> GardenItemPurchased { get; set => field = value ?? NoneBought(); } = [];
+
+    [AllowNull]
+    public List<bool> SoftConversion { get; set => field = value ?? NoneBought(); } = [];
+
+    [AllowNull]
+    public List<bool> SoftConversionEvents { get; set => field = value ?? NoneBought(); } = [];
+
+    [AllowNull]
+    public List<bool> LimitBreakConversion { get; set => field = value ?? NoneBought(); } = [];
+
+    public double ExpiryTimeConversions
+    {
+        get => m_conversionsExpiry.Seconds;
+        set => m_conversionsExpiry.Seconds = value;
+    }
+
+    public double ExpiryTimeConversionsEvents
+    {
+        get => m_eventConversionsExpiry.Seconds;
+        set => m_eventConversionsExpiry.Seconds = value;
+    }
+
+    /// <summary>Seconds of auto clicker left.</summary>
+    public double AutoClickerRemainingDuration { get; set; }
+
+    public double ExpiryTimeFOMO
+    {
+        get => m_fomoExpiry.Seconds;
+        set => m_fomoExpiry.Seconds = value;
+    }
+
+    public double ExpiryTimeFOMOSubscription
+    {
+        get => m_fomoSubscriptionExpiry.Seconds;
+        set => m_fomoSubscriptionExpiry.Seconds = value;
+    }
+
+    public double FreeGachaTime
+    {
+        get => m_freeGacha.Seconds;
+        set => m_freeGacha.Seconds = value;
+    }
+
+    /// <summary>First-time offers shown so far.</summary>
+    public int FirstTimeOfferCount { get; set; }
+
+    public List<OfferSave> CurrentOffers { get; set; } = [];
+
+    /// <summary>The outfit that comes with an offer, by the offer's reward.</summary>
+    public Dictionary<string, string?> OfferFanOutfitIDs { get; set; } = [];
+
+    /// <summary>The piece of an offer's second part, by the offer's reward.</summary>
+    public Dictionary<string, ItemMapping> DoubleDownOffers { get; set; } = [];
+
+    public DateTime ExpiryDateTimeConversions
+    {
+        get => m_conversionsExpiry.Date;
+        set => m_conversionsExpiry.Date = value;
+    }
+
+    public DateTime ExpiryDateTimeConversionsEvents
+    {
+        get => m_eventConversionsExpiry.Date;
+        set => m_eventConversionsExpiry.Date = value;
+    }
+
+    public DateTime ExpiryDateTimeFOMO
+    {
+        get => m_fomoExpiry.Date;
+        set => m_fomoExpiry.Date = value;
+    }
+
+    public DateTime ExpiryDateTimeFOMOSubscription
+    {
+        get => m_fomoSubscriptionExpiry.Date;
+        set => m_fomoSubscriptionExpiry.Date = value;
+    }
+
+    public DateTime FreeGachaTimeDate
+    {
+        get => m_freeGacha.Date;
+        set => m_freeGacha.Date = value;
+    }
+
+    /// <summary>Drops outfits without an id.</summary>
+    public void OnAfterDeserialize()
+    {
+        foreach (var (reward, outfit) in OfferFanOutfitIDs)
+        {
+            if (string.IsNullOrEmpty(outfit))
+                OfferFanOutfitIDs.Remove(reward);
+        }
+    }
+
+    private static List<bool> NoneBought() => [.. new bool[c_conversions]];
+
+    /// <summary>An offer that runs.</summary>
+    public sealed record OfferSave(string? ID, string? OutfitID, double ExpiryEpochTime)
+    {
+        public OfferSave(string id, DateTime expiry)
+            : this(id, null, expiry)
+        {
+        }
+
+        public OfferSave(string id, string? outfitID, DateTime expiry)
+            : this(id, outfitID, UtilTime.ConvertToEpochSeconds(expiry))
+        {
+        }
+
+        public DateTime ExpiryTime => UtilTime.ConvertFromEpochSeconds(ExpiryEpochTime);
+    }
+}

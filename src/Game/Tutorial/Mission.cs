@@ -1,7 +1,0 @@
-namespace CrumbClub.Game.Tutorial;
-
-/// <summary>A mission the player is on.</summary>
-public class Mission(MissionDefinition definition)
-{
-    public MissionDefinition Definition { get; } = definition;
-}

@@ -1,0 +1,16 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Interface;
+
+public sealed class TextIconsTests
+{
+    [Fact]
+    public void EveryIconHasItsDrawing()
+    {
+        var icons = TextIcons.Create(new ArtLibrary(Path.Combine(AppContext.BaseDirectory, "content", "art")));
+
+        Assert.Equal(27, icons.Count);
+        Assert.All(Enumerable.Range(0, icons.Count), i => Assert.True(icons[i].GetSize(40).Y > 40));
+        Assert.NotNull(icons.GetByKey("premium"));
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+
+namespace CrumbClub.Game;
+
+public sealed class KitTests : ScreenTest
+{
+    [Fact]
+    public void EveryPieceIsSeenWhereItIsPlaced()
+    {
+        KitPage.BuildPieces(Canvas);
+        var picture = Studio.Photograph("kit");
+
+        AssertColour("#FFF6E4", picture, 380, 62); // counter
+        AssertColour("#2FB8AE", picture, 70, 210); // the three states of a button
+        AssertColour("#FFC42E", picture, 410, 210);
+        AssertColour("#CDBDBB", picture, 750, 210);
+        AssertColour("#FFE9C9", picture, 500, 900); // card
+        AssertColour("#FF7A88", picture, 600, 1530); // header
+    }
+
+    [Fact]
+    public void PopupTakesPressesAndFocusFromWhatLiesBehind()
+    {
+        var pressed = "";
+        var behind = Kit.Button(Canvas, 100, 100, 300, 116, "Claim");
+        behind.OnButtonPressed += () => pressed += "behind ";
+        var popup = KitPage.BuildPopup(Canvas);
+        var leave = popup.Panel.Find("Leave")!.Get<UberButton>()!;
+        leave.OnButtonPressed += () => pressed += "leave ";
+        Studio.Game.Play(0.5);
+
+        Studio.Click(200, 150);
+        Studio.Click(300, 1150);
+        Assert.Equal("leave ", pressed);
+
+        Studio.Press(Key.Tab);
+        Studio.Press(Key.Tab);
+        Studio.Press(Key.Tab);
+        var focused = Studio.Stage.Input.Focus.Current!.Object;
+        Studio.Photograph("popup");
+        Assert.Equal(popup.Panel, focused.Parent);
+        Assert.True(focused.Find("Look/FocusRing")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void NewsWaitTheirTurnAndLetPressesThrough()
+    {
+        Toasts.Create(new SceneObject("news"));
+        var pressed = false;
+        Kit.Button(Canvas, 300, 250, 480, 116, "Claim").OnButtonPressed += () => pressed = true;
+        Toasts.Show("Saved to your cloud folder");
+        Toasts.Show("And this comes later");
+        Studio.Game.Play(0.5);
+        AssertColour("#8A2F5B", Studio.Photograph("toast"), 830, 300);
+
+        Studio.Click(540, 300);
+        Assert.True(pressed);
+        Studio.Game.Play(6);
+        AssertColour("#FFE3C0", Studio.Photograph("toast-gone"), 830, 300);
+    }
+
+    [Fact]
+    public void MouseThatRestsOnAButtonIsToldWhatItIsFor()
+    {
+        var button = Kit.RoundButton(Canvas, 120, 400, 116, "icon_camera");
+        Kit.Explain(button, "Outfits", "ExitD");
+        Studio.Point(WindowEventKind.PointerMoved, 120, 400);
+        Assert.Null(Canvas.Find("speech_bubble"));
+
+        Studio.Game.Play(0.5);
+        Studio.Photograph("tooltip");
+        var bubble = Canvas.Find("speech_bubble")!.Rect;
+        Assert.InRange(bubble.OffsetMin.X, 24, 60);
+
+        Studio.Point(WindowEventKind.PointerMoved, 800, 400);
+        Assert.Null(Canvas.Find("speech_bubble"));
+
+        var place = bubble.Position;
+        Canvas.Transform.LocalScale = new Vector2(-1, 1);
+        Studio.Point(WindowEventKind.PointerMoved, 960, 400);
+        Studio.Game.Play(0.5);
+        Assert.Equal(place with { X = -place.X }, Canvas.Find("speech_bubble")!.Transform.Position);
+    }
+}
