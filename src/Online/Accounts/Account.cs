@@ -40,5 +40,5 @@ public sealed record Account(int? Id, string Name, string Alias, bool? HasApp, L
     internal static void LogUnread(object? data) => LogUnread("Account intantiation fails. Data={0}", data);
 
     private static void LogUnread(string message, object? data) =>
-        Log.Error(LogID.DUNVEL, message, Credentials.Mask(JSON.Serialise(data)));
+        Log.Error(LogID.DUNVEL, message, Credentials.ToMaskedText(data));
 }

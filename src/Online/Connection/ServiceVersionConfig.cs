@@ -29,8 +29,5 @@ public sealed class ServiceVersionConfig
 
     public ServiceVersion[] SelectedServices { get; init; } = [];
 
-    public readonly record struct ServiceVersion(string Service, string Version)
-    {
-        public override int GetHashCode() => $"{Service}_{Version}".GetHashCode();
-    }
+    public sealed record ServiceVersion(string Service, string Version);
 }

@@ -6,15 +6,8 @@ namespace CrumbClub.Online;
 /// <summary>The player's inbox. Reading and sending still go through the version before this one.</summary>
 public sealed class MessagingService : OnlineService
 {
-    private static readonly Dictionary<MessageRecipientType, string> s_recipientNames = new()
-    {
-        [MessageRecipientType.App] = "app",
-        [MessageRecipientType.User] = "user",
-        [MessageRecipientType.Alliance] = "alliance",
-    };
-
-    private readonly Dictionary<MessageRecipientType, List<Message>> m_messages =
-        s_recipientNames.Keys.ToDictionary(type => type, _ => new List<Message>());
+    // In the order of the recipients.
+    private static readonly string[] s_recipientNames = ["app", "user", "alliance"];
 
     private UserService? m_userService;
 
@@ -27,23 +20,11 @@ public sealed class MessagingService : OnlineService
     /// <summary>What the last fetch brought: messages to everyone, to the player, to the alliance.</summary>
     public List<Message> AllMessages { get; } = [];
 
-    public List<Message> AppMessages
-    {
-        get => m_messages[MessageRecipientType.App];
-        set => m_messages[MessageRecipientType.App] = value;
-    }
+    public List<Message> AppMessages { get; set; } = [];
 
-    public List<Message> UserMessages
-    {
-        get => m_messages[MessageRecipientType.User];
-        set => m_messages[MessageRecipientType.User] = value;
-    }
+    public List<Message> UserMessages { get; set; } = [];
 
-    public List<Message> AllianceMessages
-    {
-        get => m_messages[MessageRecipientType.Alliance];
-        set => m_messages[MessageRecipientType.Alliance] = value;
-    }
+    public List<Message> AllianceMessages { get; set; } = [];
 
     private Deprecated.V1_1.MessagingService Sender => MessageMarkReadService
         ?? throw new InvalidOperationException("The service list lacks the inbox's version 1.1, which sends.");
@@ -62,15 +43,13 @@ public sealed class MessagingService : OnlineService
         if (platform is not null)
             request.SetArgument("platform", platform);
         var answer = (await PostAsync(request)).Json();
-        var isWhole = answer is not null && s_recipientNames.Values.All(name => answer.List(name) is not null);
+        var isWhole = answer is not null && Array.TrueForAll(s_recipientNames, name => answer.List(name) is not null);
         if (isWhole)
         {
             AllMessages.Clear();
-            foreach (var type in s_recipientNames.Keys)
-            {
-                SetMessages(m_messages[type], type, answer!);
-                AllMessages.AddRange(m_messages[type]);
-            }
+            SetMessages(AppMessages, MessageRecipientType.App, answer!);
+            SetMessages(UserMessages, MessageRecipientType.User, answer!);
+            SetMessages(AllianceMessages, MessageRecipientType.Alliance, answer!);
         }
         callbackOnServiceCompleted?.Invoke(isWhole);
         return isWhole;
@@ -98,7 +77,7 @@ public sealed class MessagingService : OnlineService
     {
         var recipientId = recipientType == MessageRecipientType.User ? m_userService?.CurrentUser?.DunvelID ?? 0 : 0;
         messages.Clear();
-        foreach (var element in rawData.List(s_recipientNames[recipientType])!)
+        foreach (var element in rawData.List(s_recipientNames[(int)recipientType])!)
         {
             var tree = element as Dictionary<string, object?>;
             if (CreateFromDataTree(MessageMarkReadService, tree, recipientType, recipientId) is { } message)
@@ -106,5 +85,6 @@ public sealed class MessagingService : OnlineService
             else
                 Log.Warning(LogID.DUNVEL, "Can't parse message. Data: {0}", JSON.Serialise(element));
         }
+        AllMessages.AddRange(messages);
     }
 }

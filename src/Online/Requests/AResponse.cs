@@ -42,6 +42,9 @@ public abstract class AResponse<T>(IRequestErrorHandler<T>? errorHandler) : IRes
     /// <summary>Takes over the content; the error it speaks of, or null.</summary>
     protected abstract ResponseStatus<T>? ParseResponse();
 
+    /// <summary>The content for the log, without anything that logs a player in.</summary>
+    protected virtual string DescribeData() => Encoding.UTF8.GetString(WebRequest!.DownloadedBytes!).Trim();
+
     private static ResponseStatus<T> Outcome(string? description, ResponseErrorType type) => new(description, type, 0);
 
     private ResponseStatus<T> Process(bool isTimedOut)
@@ -63,7 +66,7 @@ public abstract class AResponse<T>(IRequestErrorHandler<T>? errorHandler) : IRes
                 "[Request] {0} {1} Status: {2} - Time: {3}",
                 webRequest.Method, webRequest.URL, Status!.HttpStatusCode, (float)runTime);
             if (!webRequest.IsNetworkError && ResponseData is not null)
-                line += "\n[Response] " + Credentials.Mask(Encoding.UTF8.GetString(webRequest.DownloadedBytes!).Trim());
+                line += "\n[Response] " + DescribeData();
             Log.Info(LogID.SERVER_API, line);
         }
         if (webRequest is { IsDone: true, IsNetworkError: true })

@@ -1,15 +1,24 @@
-using System.Text.RegularExpressions;
+using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
 /// <summary>Keeps what logs a player in out of logs.</summary>
-internal static partial class Credentials
+internal static class Credentials
 {
     public const string MASK = "***";
 
-    /// <summary>JSON text without the values of tokens and sessions.</summary>
-    public static string Mask(string json) => Secrets().Replace(json, $"$1\"{MASK}\"");
+    /// <summary>A JSON tree as text, without the values of tokens and sessions.</summary>
+    public static string ToMaskedText(object? tree) =>
+        JSON.Serialise(Mask(tree), applyFormatting: false, disableCharacterReEncoding: true);
 
-    [GeneratedRegex("""("(?:token|session_id)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|[^\s",\[\]{}]+)""", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
-    private static partial Regex Secrets();
+    private static object? Mask(object? tree) => tree switch
+    {
+        Dictionary<string, object?> map => map.ToDictionary(
+            entry => entry.Key, entry => IsSecret(entry.Key) ? MASK : Mask(entry.Value)),
+        List<object?> list => list.ConvertAll(Mask),
+        _ => tree,
+    };
+
+    private static bool IsSecret(string key) =>
+        key.Equals("token", StringComparison.OrdinalIgnoreCase) || key == DunvelRequestManager.SESSION_HEADER;
 }

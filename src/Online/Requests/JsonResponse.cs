@@ -34,6 +34,8 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
             : null;
     }
 
+    protected override string DescribeData() => Credentials.ToMaskedText(m_data);
+
     /// <summary>What the answer's "error" object says; null when it says too little to be one.</summary>
     protected virtual ResponseStatus<T>? ReadError(Dictionary<string, object?> error) => new(
         error.GetValueOrDefault("message") as string,

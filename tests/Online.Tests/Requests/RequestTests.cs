@@ -143,8 +143,8 @@ public sealed class RequestTests : OnlineTest
 
     [Fact]
     public void Logs_show_no_credentials() => Assert.Equal(
-        """{"id":7,"token":"***","Token" : "***","session_id":"***"}""",
-        Credentials.Mask("""{"id":7,"token":"a\"b","Token" : 12,"session_id":"s"}"""));
+        """{"id":7,"token":"***","list":[{"Token":"***"}],"session_id":"***"}""",
+        Credentials.ToMaskedText(Json.Tree("""{"id":7,"token":"a","list":[{"Token":12}],"session_id":"s"}""")));
 
     private DunvelRequestManager Manager()
     {
