@@ -14,9 +14,8 @@ public sealed class ClubService : IDisposable
     private readonly Envelope m_envelope;
     private readonly Endpoints m_endpoints = new();
     private readonly Players m_players;
-    private readonly Lock m_turn = new();
     private readonly ClubDatabase m_database;
-    private bool m_isClosed;
+    private readonly Turns m_turns;
 
     public ClubService(ClubOptions options)
     {
@@ -27,17 +26,19 @@ public sealed class ClubService : IDisposable
             : ClubFolder.ReadOrMakeSecret(Path.Combine(options.Folder, "logins.key"), c_keyLength)));
         AddEndpoints();
         m_database = options.Folder is null ? new ClubDatabase(null) : ClubFolder.OpenDatabase(options.Folder);
+        m_turns = new Turns(m_database);
     }
 
     /// <summary>
     /// Answers one request with JSON. What the answer promises is on the disk by then; a refusal or a fault changes
     /// nothing and is an answer, too.
     /// </summary>
-    public byte[] Answer(string path, Func<string, string?> header, byte[] body)
+    public async Task<byte[]> Answer(string path, Func<string, string?> header, byte[] body)
     {
         try
         {
-            return JSON.SerialiseToUtf8(Handle(path, header, body), disableCharacterReEncoding: true);
+            return JSON.SerialiseToUtf8(
+                await Handle(path, header, body).ConfigureAwait(false), disableCharacterReEncoding: true);
         }
         catch (ClubException refusal)
         {
@@ -57,16 +58,9 @@ public sealed class ClubService : IDisposable
     });
 
     /// <summary>Waits for the request that is being answered; later ones are refused.</summary>
-    public void Dispose()
-    {
-        lock (m_turn)
-        {
-            m_isClosed = true;
-            m_database.Dispose();
-        }
-    }
+    public void Dispose() => m_turns.Dispose();
 
-    private JsonObject Handle(string path, Func<string, string?> header, byte[] body)
+    private Task<JsonObject> Handle(string path, Func<string, string?> header, byte[] body)
     {
         if (!m_endpoints.TryGet(path, out var access, out var answer))
             throw new ClubException(Error.Unknown, "There is no such service.");
@@ -74,16 +68,12 @@ public sealed class ClubService : IDisposable
         if (access != Access.Anybody)
             RefuseOldGames(arguments);
 
-        lock (m_turn)
+        var address = m_options.Address ?? $"http://{header("Host")}";
+        return m_turns.Take(() => answer(new Call(m_database, Now(), arguments)
         {
-            if (m_isClosed)
-                throw new ClubException(Error.ServiceUnavailable, "The club is closed.");
-            return m_database.Transact(() => answer(new Call(m_database, Now(), arguments)
-            {
-                Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
-                Address = m_options.Address ?? $"http://{header("Host")}",
-            }));
-        }
+            Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
+            Address = address,
+        }));
     }
 
     private void RefuseOldGames(JsonObject arguments)

@@ -58,12 +58,13 @@ public sealed class LocalClub : HttpMessageHandler
         base.Dispose(disposing);
     }
 
-    private byte[] Answer(HttpRequestMessage request, byte[] body) =>
-        TryOpen()?.Answer(
-            request.RequestUri!.AbsolutePath,
-            name => request.Headers.TryGetValues(name, out var values) ? values.First() : null,
-            body)
-        ?? ClubService.Refuse(Error.ServiceUnavailable, "The club can't open.");
+    private async Task<byte[]> Answer(HttpRequestMessage request, byte[] body) =>
+        TryOpen() is { } service
+            ? await service.Answer(
+                request.RequestUri!.AbsolutePath,
+                name => request.Headers.TryGetValues(name, out var values) ? values.First() : null,
+                body).ConfigureAwait(false)
+            : ClubService.Refuse(Error.ServiceUnavailable, "The club can't open.");
 
     /// <summary>A folder that can't be used now may be usable at the next request.</summary>
     private ClubService? TryOpen()

@@ -4,6 +4,10 @@ namespace CrumbClub.ClubServer.Tests;
 
 public sealed class StorageTests
 {
+    private const string c_poll = """
+        [{"event": {"id": 5}, "poll": {"data": [{"name": "Soup?", "responses": ["yes", "no"]}, {"name": "Cake?", "responses": ["yes"]}]}}]
+        """;
+
     [Fact]
     public void WhateverWasAnsweredIsThereAfterAKill()
     {
@@ -50,9 +54,7 @@ public sealed class StorageTests
     [Fact]
     public void ARefusedRequestChangesNothing()
     {
-        using var club = new TestClub(polls: """
-            [{"event": {"id": 5}, "poll": {"data": [{"name": "Soup?", "responses": ["yes", "no"]}, {"name": "Cake?", "responses": ["yes"]}]}}]
-            """);
+        using var club = new TestClub(polls: c_poll);
         var player = club.Join();
         JsonObject vote = new() { ["event_id"] = 5, ["response"] = new JsonObject { ["Soup?"] = 1, ["Cake?"] = 1 } };
 
@@ -61,9 +63,23 @@ public sealed class StorageTests
         ((JsonObject)vote["response"]!)["Cake?"] = 0;
         Assert.Equal([0L, 1L], Soup(player.Ask("/poll/v1.2/user/vote", vote)));
         Assert.Equal([0L, 1L], Soup(player.Ask("/poll/v1.2/user/vote", vote)));
-
-        static List<object?> Soup(JsonObject answer) => ((JsonObject)answer.List("results")[0]!).List("results");
     }
+
+    [Fact]
+    public void WhoIsRefusedTakesNobodyElseAlong()
+    {
+        using var club = new TestClub(polls: c_poll);
+        var players = Enumerable.Range(0, 40).Select(_ => club.Join()).ToList();
+        Parallel.For(0, players.Count, i =>
+        {
+            // The second response exists for every other player only; the first is written by then.
+            var response = new JsonObject { ["Soup?"] = 0, ["Cake?"] = i % 2 };
+            players[i].Ask("/poll/v1.2/user/vote", new() { ["event_id"] = 5, ["response"] = response });
+        });
+        Assert.Equal([20L, 0L], Soup(players[0].Ask("/poll/v1.2/results", new() { ["event_id"] = 5 })));
+    }
+
+    private static List<object?> Soup(JsonObject answer) => ((JsonObject)answer.List("results")[0]!).List("results");
 
     private static string NameAfterKill(TestClub club, TestPlayer player, int lostBytes)
     {

@@ -83,5 +83,5 @@ internal sealed class TestClub : IDisposable
         (JsonObject)JSON.Deserialise(service.Answer(
             path,
             name => name switch { "nonce" => nonce, "rhash" => hash, "Host" => "club.test:5080", _ => null },
-            Encoding.UTF8.GetBytes(body)))!;
+            Encoding.UTF8.GetBytes(body)).GetAwaiter().GetResult())!;
 }

@@ -37,22 +37,43 @@ internal sealed class ClubDatabase : IDisposable
         }
     }
 
+    public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(m_connection.Handle) == 0;
+
     /// <summary>Runs all of the work or, when it throws, nothing of it. Returns once it can't be lost any more.</summary>
-    public T Transact<T>(Func<T> work)
+    public void Transact(Action work)
     {
         Run($"BEGIN IMMEDIATE");
         try
         {
-            var result = work();
+            work();
             Run($"COMMIT");
-            return result;
         }
         catch
         {
             // Some faults end the transaction by themselves.
-            if (SQLitePCL.raw.sqlite3_get_autocommit(m_connection.Handle) == 0)
+            if (IsInTransaction)
                 Run($"ROLLBACK");
             throw;
+        }
+    }
+
+    /// <summary>A part of a transaction that can fail without the rest.</summary>
+    public T Attempt<T>(Func<T> work)
+    {
+        Run($"SAVEPOINT attempt");
+        try
+        {
+            return work();
+        }
+        catch when (IsInTransaction)
+        {
+            Run($"ROLLBACK TO attempt");
+            throw;
+        }
+        finally
+        {
+            if (IsInTransaction)
+                Run($"RELEASE attempt");
         }
     }
 

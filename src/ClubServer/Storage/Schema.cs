@@ -93,13 +93,11 @@ internal static class Schema
             throw new NotSupportedException("The club's database was written by a newer game.");
     }
 
-    private static long UpdateAll(ClubDatabase database)
+    private static void UpdateAll(ClubDatabase database)
     {
-        var version = VersionOf(database);
-        for (; version < s_versions.Length; version++)
+        for (var version = VersionOf(database); version < s_versions.Length; version++)
             foreach (var statement in s_versions[version])
                 database.Run(statement);
-        return version;
     }
 
     private static long VersionOf(ClubDatabase database) => database.Value<long>($"PRAGMA user_version");

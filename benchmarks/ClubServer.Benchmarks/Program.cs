@@ -1,0 +1,17 @@
+using CrumbClub.ClubHost;
+using CrumbClub.ClubServer.Benchmarks;
+
+// The program starts itself again for whatever needs a process of its own.
+switch (args.FirstOrDefault())
+{
+    case HostProcess.Argument:
+        await ClubApplication.Build(args[1..]).RunAsync();
+        break;
+    case FirstStart.Argument:
+        await FirstStart.MeasureAsync(args[1]);
+        break;
+    default:
+        await FirstStart.RunAsync();
+        await ManyPlayers.RunAsync();
+        break;
+}
