@@ -66,18 +66,22 @@ public abstract class OnlineTest : IDisposable
     protected Task Run(Task task) => Run(Wrap(task));
 
     /// <summary>A client with these services, which knows the service but has yet to connect.</summary>
-    protected DunvelManager Open(params (string Name, string Version)[] services)
-    {
-        var host = new SceneObject("Club");
-        host.SetActive(false);
-        var manager = host.Add<DunvelManager>();
-        manager.ConnectionConfig = new ConnectionConfig
+    protected DunvelManager Open(params (string Name, string Version)[] services) => Open(
+        new ConnectionConfig
         {
             AppKey = "crumbs",
             AppSecretBytes = new ConnectionConfig.SpecialByteArray { Bytes = Secret },
             ServerURL = Address,
             Transport = Service,
-        };
+        },
+        services);
+
+    protected static DunvelManager Open(ConnectionConfig config, params (string Name, string Version)[] services)
+    {
+        var host = new SceneObject("Club");
+        host.SetActive(false);
+        var manager = host.Add<DunvelManager>();
+        manager.ConnectionConfig = config;
         manager.ServicesUsed = new ServiceVersionConfig
         {
             SelectedServices = [new("User", "1.0"), .. services.Select(service => new ServiceVersionConfig.ServiceVersion(service.Name, service.Version))],
