@@ -2,14 +2,17 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>Materials for short use, by shader. They keep the settings they were given back with.</summary>
+/// <summary>Materials for short use, by shader. Each thread has its own. They keep the settings they were given back with.</summary>
 public static class MaterialPool
 {
-    private static readonly Dictionary<Shader, Stack<Material>> s_materialPoolDictionary = [];
+    [ThreadStatic]
+    private static Dictionary<Shader, Stack<Material>>? s_materialPoolDictionary;
+
+    private static Dictionary<Shader, Stack<Material>> Free => s_materialPoolDictionary ??= [];
 
     public static Material Get(Shader shader)
     {
-        if (s_materialPoolDictionary.TryGetValue(shader, out var free))
+        if (Free.TryGetValue(shader, out var free))
             while (free.TryPop(out var material))
                 if (material != null)
                     return material;
@@ -18,8 +21,8 @@ public static class MaterialPool
 
     public static void Release(Material material)
     {
-        if (!s_materialPoolDictionary.TryGetValue(material.Shader, out var free))
-            s_materialPoolDictionary.Add(material.Shader, free = new Stack<Material>());
+        if (!Free.TryGetValue(material.Shader, out var free))
+            Free.Add(material.Shader, free = new Stack<Material>());
         free.Push(material);
     }
 }

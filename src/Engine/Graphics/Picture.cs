@@ -75,6 +75,16 @@ public sealed class Picture
         return new Picture(texture.Width, texture.Height, pixels);
     }
 
+    /// <summary>A new texture with these pixels.</summary>
+    public Texture ToTexture()
+    {
+        var pixels = new byte[m_pixels.Length];
+        CopyRowsUpwards(m_pixels, pixels, Width * 4);
+        var texture = new Texture(Width, Height);
+        texture.Write(0, 0, Width, Height, pixels);
+        return texture;
+    }
+
     internal static void CopyRowsUpwards(ReadOnlySpan<byte> source, Span<byte> target, int rowLength)
     {
         for (var from = 0; from < source.Length; from += rowLength)

@@ -1,0 +1,25 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.UiToolkit;
+
+/// <summary>Characters also rise into their places as they come, and on out of them as they go.</summary>
+public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
+{
+    private static readonly Shader s_shader = MakeShader("Slide Fade", "position.y += (isIn - 1.0 + isOut) * _slideGap;");
+
+    private float m_slideGap = 20;
+
+    public SmartTextSlideFadeFX() => ShaderFX = s_shader;
+
+    public float SlideGap
+    {
+        get => m_slideGap;
+        set => Set(ref m_slideGap, value);
+    }
+
+    protected override void Describe(Material material)
+    {
+        base.Describe(material);
+        material.SetFloat("_slideGap", m_slideGap);
+    }
+}
