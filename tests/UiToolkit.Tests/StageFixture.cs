@@ -25,11 +25,11 @@ public abstract class StageFixture : IDisposable
 
     protected T Add<T>(string name = "part") where T : Component, new() => new SceneObject(name, Canvas.Object).Add<T>();
 
-    protected void Step(int frames = 1)
+    protected void Step(int frames = 1, double seconds = 1 / 32.0)
     {
         for (var i = 0; i < frames; i++)
         {
-            m_clock.Advance(1 / 32.0);
+            m_clock.Advance(seconds);
             Stage.Step();
         }
     }

@@ -137,7 +137,7 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
         if (!pointer.IsDragging)
         {
             var way = pointer.Position - pointer.PressPosition;
-            if (way.Length() * stage.Display.WindowScale < input.DragThreshold)
+            if (way.Length() * stage.Display.Scale < input.DragThreshold)
                 return;
             pointer.IsDragging = true;
             pointer.Delta = way;

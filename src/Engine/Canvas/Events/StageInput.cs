@@ -31,7 +31,7 @@ public sealed class StageInput
 
     public Focus Focus { get; }
 
-    /// <summary>Screen pixels that a press may move and still be a click.</summary>
+    /// <summary>Pixels, as fine as graphics are made, that a press may move and still be a click.</summary>
     public float DragThreshold { get; set; } = 12;
 
     /// <summary>The presses that began in this frame.</summary>
