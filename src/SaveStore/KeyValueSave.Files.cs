@@ -18,7 +18,7 @@ public partial class KeyValueSave
     private bool TryReadWhole(IKeyValueSaveFileStream stream, out SaveCopy copy)
     {
         copy = SaveCopy.Read(stream.Exists, stream.OpenRead, mayEndInZeros: true);
-        return copy.IsSound && copy.Records.Count > 0 && (copy.IsSealed || HasAllOwned(copy)) && CanDecode(copy);
+        return copy.IsSound && (copy.IsSealed || HasAllOwned(copy)) && CanDecode(copy);
     }
 
     /// <summary>Without a seal, what the running game keeps is the only measure of what a save must have.</summary>

@@ -111,11 +111,13 @@ public sealed class RescueTests : IDisposable
     public void A_travelling_save_arrives_whole_or_not_at_all()
     {
         var image = new MemoryStream();
-        SaveNotes("milk", "eggs").SaveTo(new SaveFileMemoryStream(image));
+        var running = SaveNotes("milk", "eggs");
+        running.SaveTo(new SaveFileMemoryStream(image));
         var whole = image.ToArray();
 
         Assert.Equal((2, "eggs"), Take(whole));
-        for (var length = 0; length < whole.Length; length++)
+        Assert.False(running.LoadFrom(new SaveFileMemoryStream(new MemoryStream())));
+        for (var length = 1; length < whole.Length; length++)
             Assert.Equal((0, ""), Take(whole[..length]));
         for (var i = 0; i < whole.Length; i++)
         {

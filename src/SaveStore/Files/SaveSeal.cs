@@ -8,7 +8,7 @@ namespace CrumbClub.SaveStore;
 /// </summary>
 internal static class SaveSeal
 {
-    public const uint ID = 0xffff0000;
+    public const uint ID = uint.MaxValue;
 
     private static ReadOnlySpan<byte> Mark => "These records belong together: "u8;
 

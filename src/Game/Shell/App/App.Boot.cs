@@ -37,10 +37,11 @@ public sealed partial class App
     public bool IsBooting => m_isBooting;
 
     /// <summary>Starts the game, or starts it anew on the bytes of another saved game.</summary>
-    public void Begin(byte[]? reloading = null) => StartSequence(LoadApp(reloading));
-
-    private static bool IsReadable(byte[] cloudData) =>
-        new KeyValueSave(new SaveFileMemoryStream(new MemoryStream())).LoadFrom(StreamOf(cloudData));
+    public void Begin(byte[]? reloading = null)
+    {
+        WatchSaves();
+        StartSequence(LoadApp(reloading));
+    }
 
     private static SaveFileMemoryStream StreamOf(byte[] cloudData) => new(new MemoryStream(cloudData));
 
@@ -66,7 +67,7 @@ public sealed partial class App
     {
         while (m_isBooting)
             yield return null;
-        if (cloudData is not null && !IsReadable(cloudData))
+        if (cloudData is not null && !DefaultSave.Instance.CanLoadFrom(StreamOf(cloudData)))
         {
             FaultReportManager.ReportFault("The other saved game can't be read. This one goes on.");
             var text = LocalizationUtil.GetLocalization("CloudSaveUnreadable");
@@ -190,6 +191,7 @@ public sealed partial class App
         GameStateManager.PauseGame(OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot());
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
+        TellDamagedSave();
         m_loadScreen?.Destroy();
         m_loadScreen = null;
     }

@@ -61,6 +61,7 @@ public sealed partial class App
         if (!m_gameStateManager.IsLoading)
             CoinStackManager.Instance?.ClaimBeforeClosing();
         PutEverythingAway();
+        TellUnsavedLeaving();
     }
 
     private void PutEverythingAway()

@@ -8,16 +8,25 @@ namespace CrumbClub.Game.Shell;
 public static class FaultReportManager
 {
     private const string c_fileName = "faults.txt";
+    private const int c_longestFile = 200_000;
 
     public static bool IsInitialized => true;
 
-    /// <summary>Adds a fault that the game survived to the player's report file.</summary>
+    /// <summary>Adds a fault that the game survived to the player's report file, unless its first line is there already.</summary>
     public static void ReportFault(string text)
     {
         try
         {
-            var line = FormattableString.Invariant($"{Stage.Current.Clock.UtcNow:u} {text.TrimEnd()}\n");
-            File.AppendAllText(Path.Combine(SaveFolder.Path, c_fileName), line);
+            var path = Path.Combine(SaveFolder.Path, c_fileName);
+            var known = File.Exists(path) ? File.ReadAllText(path) : "";
+            text = text.ReplaceLineEndings("\n").TrimEnd();
+            if (known.Contains($" {text.Split('\n')[0]}\n", StringComparison.Ordinal))
+                return;
+            var report = FormattableString.Invariant($"{Stage.Current.Clock.UtcNow:u} {text}\n");
+            if (known.Length < c_longestFile)
+                File.AppendAllText(path, report);
+            else
+                File.WriteAllText(path, report);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -90,18 +90,27 @@ public sealed partial class ClickerPlayerProfileSave
 
     private ClickerCustomChunk<T> Bind<T>(Chunks id) where T : class, new()
     {
+        if (TryBind<T>(id) is { } record)
+            return record;
+        if (m_saveFile.RestoreCustomChunk((ushort)id) && TryBind<T>(id) is { } older)
+            return older;
+        m_lostRecords.Add(id);
+        m_saveFile.SetCustomChunkAside((ushort)id);
+        return m_saveFile.GetCustomChunk<ClickerCustomChunk<T>>((ushort)id);
+    }
+
+    private ClickerCustomChunk<T>? TryBind<T>(Chunks id) where T : class, new()
+    {
         try
         {
             return m_saveFile.GetCustomChunk<ClickerCustomChunk<T>>((ushort)id);
         }
         catch (MessagePackSerializationException e)
         {
-            m_lostRecords.Add(id);
-            m_saveFile.SetCustomChunkAside((ushort)id);
             var fault = $"The profile record {id} can't be read: {e.GetBaseException().Message}";
             Log.Error(LogID.GAME_CORE, fault);
             FaultReportManager.ReportFault(fault);
-            return m_saveFile.GetCustomChunk<ClickerCustomChunk<T>>((ushort)id);
+            return null;
         }
     }
 

@@ -9,13 +9,14 @@ internal sealed class BootedGame : IDisposable
 {
     private const double c_frame = 1 / 30.0;
 
-    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
-
     public BootedGame()
     {
         Open();
-        AlertView.CreatePlatform = static () => new AlertViewPlatform_Stub();
+        AlertView.CreatePlatform = static () => new HeardAlerts();
+        HeardAlerts.Texts.Clear();
     }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("save").FullName;
 
     public ManualClock Clock { get; } = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
 
@@ -75,12 +76,12 @@ internal sealed class BootedGame : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        Directory.Delete(m_folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     private void Open()
     {
-        DefaultSave.Restart(m_folder);
+        DefaultSave.Restart(Folder);
         Stage = new Stage(Clock, new Random(7));
         App = new SceneObject("App").Add<App>();
         App.Scenes = [];

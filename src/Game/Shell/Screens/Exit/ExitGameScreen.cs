@@ -1,5 +1,6 @@
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
+using CrumbClub.SaveStore;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -35,8 +36,11 @@ public sealed class ExitGameScreen : ScreenBase
         App.GameStateManager.IsInMenu = false;
     }
 
-    protected override void RefreshScreen() => LocalizationUtil.SetText(
-        Promise, OfflineEarningsManager.Instance is { EarnsWhileAway: true } ? "ExitD" : "ExitEarlyD");
+    protected override void RefreshScreen()
+    {
+        var promise = OfflineEarningsManager.Instance is { EarnsWhileAway: true } ? "ExitD" : "ExitEarlyD";
+        LocalizationUtil.SetText(Promise, DefaultSave.Instance.HasFailed ? "SaveFailedLeavingD" : promise);
+    }
 
     private void OnExitButtonPressed()
     {

@@ -1,0 +1,86 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The player hears of what becomes of the saved game, and only then.</summary>
+public sealed class SaveNewsTests : IDisposable
+{
+    private readonly BootedGame m_game = new();
+
+    private string SaveFile => Path.Combine(m_game.Folder, "CoreSave.sav");
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void AFullDiskIsToldOnceAndAgainOnLeaving()
+    {
+        m_game.Boot();
+        var obstacle = Directory.CreateDirectory(SaveFile + ".tmp");
+        for (var i = 0; i < 3; i++)
+        {
+            BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 100, save: false, updateUI: false);
+            ProfileManager.SaveProfile(instant: true);
+        }
+
+        Assert.Contains("We keep trying", Assert.Single(HeardAlerts.Texts));
+        Assert.Single(File.ReadLines(Path.Combine(m_game.Folder, "faults.txt")), static line => line.Contains("Chunk Wallet"));
+        m_game.Stage.Notices.Quit();
+        Assert.Contains("latest bites", HeardAlerts.Texts[1]);
+        Assert.Equal(2, HeardAlerts.Texts.Count);
+
+        obstacle.Delete();
+        HeardAlerts.Texts.Clear();
+        m_game.CloseAndReturn();
+        Assert.Equal(300, BootedGame.Gems);
+        Assert.Empty(HeardAlerts.Texts);
+    }
+
+    [Fact]
+    public void WhatNoCopyCouldGiveBackIsToldWithTheFileThatIsKept()
+    {
+        m_game.Boot();
+        m_game.CloseAndReturn();
+        File.WriteAllBytes(SaveFile, [1, 2, 3]);
+        m_game.ReturnAfterCrash();
+        Assert.Empty(HeardAlerts.Texts);
+
+        File.WriteAllBytes(SaveFile, [1, 2, 3]);
+        File.WriteAllBytes(SaveFile + ".bak", [4, 5]);
+        m_game.ReturnAfterCrash();
+        Assert.EndsWith("CoreSave.sav.bad2, CoreSave.sav.bak.bad", Assert.Single(HeardAlerts.Texts));
+    }
+
+    [Fact]
+    public void ARecordThatCannotBeReadComesFromTheBackup()
+    {
+        m_game.Boot();
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
+        File.Copy(SaveFile, SaveFile + ".bak", overwrite: true);
+        SpoilWallet();
+
+        m_game.ReturnAfterCrash();
+        Assert.Equal(30, BootedGame.Gems);
+        Assert.Empty(HeardAlerts.Texts);
+
+        SpoilWallet();
+        File.Copy(SaveFile, SaveFile + ".bak", overwrite: true);
+        m_game.ReturnAfterCrash();
+        Assert.Equal([Chunks.Wallet], ProfileManager.Instance!.PlayerProfile.LostRecords);
+        Assert.EndsWith("CoreSave.sav.bad2", Assert.Single(HeardAlerts.Texts));
+    }
+
+    /// <summary>Writes a sound record that holds no wallet.</summary>
+    private void SpoilWallet()
+    {
+        const uint wallet = (uint)Chunks.Wallet << KeyValueSave.CUSTOM_BITSHIFT;
+        var (digest, id, data) = (default(Digest128), 0u, Array.Empty<byte>());
+        using var reader = new SaveRecordReader(new MemoryStream(File.ReadAllBytes(SaveFile)));
+        using var writer = new SaveRecordWriter(File.Create(SaveFile));
+        while (reader.ReadChunk(ref digest, ref id, ref data))
+        {
+            data = id == wallet ? KVSSerializer.Instance.Serialize(5) : data;
+            writer.WriteChunk(Digest128.Of(data), data, id);
+        }
+    }
+}
