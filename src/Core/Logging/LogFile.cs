@@ -13,12 +13,13 @@ public sealed class LogFile : IDisposable
     private readonly Lock m_lock = new();
     private readonly string m_path;
     private readonly long m_limit;
+    private readonly bool m_goesOn;
     private StreamWriter? m_writer;
 
-    public LogFile(string folder, long limit = c_defaultLimit)
+    /// <param name="goesOn">A start adds to the file instead of beginning another.</param>
+    public LogFile(string folder, string name = "game.log", long limit = c_defaultLimit, bool goesOn = false)
     {
-        m_path = Path.Combine(folder, "game.log");
-        m_limit = limit;
+        (m_path, m_limit, m_goesOn) = (Path.Combine(folder, name), limit, goesOn);
         Begin();
     }
 
@@ -51,9 +52,10 @@ public sealed class LogFile : IDisposable
         Close();
         try
         {
-            if (File.Exists(m_path))
-                File.Move(m_path, Path.ChangeExtension(m_path, ".old.log"), overwrite: true);
-            m_writer = new StreamWriter(m_path, append: false) { AutoFlush = true };
+            var former = new FileInfo(m_path);
+            if (former.Exists && !(m_goesOn && former.Length <= m_limit))
+                former.MoveTo(Path.ChangeExtension(m_path, ".old" + former.Extension), overwrite: true);
+            m_writer = new StreamWriter(m_path, append: true) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -1,0 +1,19 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Services;
+
+/// <summary>Builds what many games note alike.</summary>
+public static class AnalyticsHelper
+{
+    /// <summary>What the player plays on.</summary>
+    public static AnalyticEvent UserInfoEvent(string? dunvelId)
+    {
+        var info = Analytics.Event("User Info", addCommonSegmentationParams: false)
+            .Add("Timezone", TimeZoneInfo.Local.StandardName)
+            .Add("Device", Parameters.DeviceName)
+            .Add("FormFactor", Parameters.DeviceType)
+            .Add("AdvertizingID", Parameters.AdvertisingID)
+            .Add("publisherID", Parameters.UDID);
+        return string.IsNullOrEmpty(dunvelId) ? info : info.Add("DunvelID", dunvelId);
+    }
+}

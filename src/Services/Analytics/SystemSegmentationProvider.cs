@@ -1,0 +1,19 @@
+using System.Globalization;
+using CrumbClub.Core;
+
+namespace CrumbClub.Services;
+
+/// <summary>Adds whose game it is.</summary>
+public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
+{
+    /// <summary>The player's number with the club's service; none before the first login.</summary>
+    [field: ThreadStatic]
+    public static Func<long>? DunvelId { get; set; }
+
+    public void AttachCommonSegmentationParams(AnalyticEvent e)
+    {
+        if (DunvelId?.Invoke() is { } id and not 0)
+            e.AddString("DunvelID", id.ToString(CultureInfo.InvariantCulture));
+        e.AddString("AdvertizingID", Parameters.IsAdvertisingTrackingEnabled ? Parameters.AdvertisingID : "null");
+    }
+}

@@ -1,0 +1,49 @@
+using CrumbClub.Engine;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Services.Tests;
+
+/// <summary>A game that notes how it is played, with a clock that the test moves.</summary>
+public abstract class AnalyticsTest : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("notes").FullName;
+    private Stage m_stage = null!;
+
+    protected AnalyticsTest() => Open();
+
+    protected ManualClock Clock { get; } = new(new DateTime(2024, 3, 7, 14, 5, 9, DateTimeKind.Utc));
+
+    protected string Folder => m_folder;
+
+    protected static Analytics Hub => Analytics.Instance;
+
+    protected RecordingProvider Sent { get; private set; } = null!;
+
+    protected List<AnalyticsSession.State> States { get; } = [];
+
+    public virtual void Dispose()
+    {
+        m_stage.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Tell(WindowEventKind notice) => m_stage.Notices.Tell(notice);
+
+    protected void Quit() => m_stage.Notices.Quit();
+
+    protected void Restart()
+    {
+        m_stage.Dispose();
+        Open();
+    }
+
+    private void Open()
+    {
+        DefaultSave.Restart(m_folder);
+        m_stage = new Stage(Clock, new Random(1));
+        Sent = new RecordingProvider();
+        Hub.Providers.Add(Sent);
+        Hub.SessionStateChanged += States.Add;
+    }
+}

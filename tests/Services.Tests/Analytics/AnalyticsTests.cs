@@ -1,0 +1,78 @@
+namespace CrumbClub.Services.Tests;
+
+public sealed class AnalyticsTests : AnalyticsTest
+{
+    [Fact]
+    public void An_event_carries_what_is_known_even_when_somebody_fails()
+    {
+        Hub.BootFlowComplete();
+        Analytics.RegisterSegmentationProvider(new Segmentation(static _ => throw new InvalidOperationException()));
+        Analytics.RegisterSegmentationProvider(new Segmentation(static e => e.AddInt("ov:Sessions", 7)));
+        Analytics.Event("Full", true).AddString("Kept", "yes").AddString("Kept", "").AddDouble("Amount", 5).Send();
+        Analytics.Event("Bare", false).AddInt("Level", 3).Send();
+
+        Assert.Equal(["Full", "Bare"], Sent.Events.Select(static sent => sent.Name));
+        var full = Sent.Events[0].Attributes;
+        Assert.Equal(("yes", 5.0, 7, 0, "null"), (full["Kept"], full["Amount"], full["ov:Sessions"], full["ov:PurchaseCount"], full["AdvertizingID"]));
+        Assert.False(full.ContainsKey("ov:PurchaseCurrency"));
+        Assert.Equal(["Level"], Sent.Events[1].Attributes.Keys);
+    }
+
+    [Fact]
+    public void Offers_are_counted_over_the_runs_of_the_game()
+    {
+        Hub.BootFlowComplete();
+        Offer(CountType.Impression, 1, 1, 0);
+        Offer(CountType.Click, 1, 1, 0);
+        Offer(CountType.Conversion, 1, 1, 1);
+        Restart();
+        Hub.BootFlowComplete();
+        Offer(CountType.Impression, 1, 2, 1);
+
+        static void Offer(CountType answer, int now, int shown, int taken)
+        {
+            var offer = CTAAnalytics.GenerateCTAEvent("store", CTACategory.IAP, "gems", answer, FlowPlacement.Menus, "Store", "MainMode");
+            Assert.Equal(
+                (now, shown, taken),
+                (offer.Attributes["ImpressionsThisSession"], offer.Attributes["ov:ImpressionCount"], offer.Attributes["ov:ConversionCount"]));
+        }
+    }
+
+    [Fact]
+    public void Numbers_come_back_exactly_and_only_after_a_flush()
+    {
+        var storage = Hub.Storage;
+        Assert.Equal(5, storage.IncrementInt("count", 5));
+        storage.SetDouble("share", 0.1);
+        storage.Flush();
+        storage.SetInt("lost", 1);
+        Restart();
+        Assert.Equal((5, 0.1, 0), (Hub.Storage.GetInt("count", 0), Hub.Storage.GetDouble("share", 0), Hub.Storage.GetInt("lost", 0)));
+    }
+
+    [Fact]
+    public void Notes_are_lines_of_numbers_and_short_texts()
+    {
+        using (var notes = new PlayNotes(Folder))
+        {
+            var provider = new CloudAnalyticsProvider(notes);
+            provider.Send(new AnalyticEvent("A", false).AddInt("Level", 3).Add("Coldboot", true).AddString("Type", "Premium"));
+            provider.Send(new AnalyticEvent("B", false)
+                .AddString("Short", new string('s', 255)).AddString("Long", new string('l', 256)));
+        }
+
+        using (var more = new PlayNotes(Folder))
+            new CloudAnalyticsProvider(more).Send(new AnalyticEvent("C", false));
+        var lines = File.ReadAllLines(Path.Combine(Folder, PlayNotes.FileName));
+        Assert.Equal(3, lines.Length);
+        Assert.Contains(
+            """{"Level":3},"attributes":{"Coldboot":"True","Type":"Premium"}}""", lines[0], StringComparison.Ordinal);
+        Assert.Contains("\"Long1\":\"l\"", lines[1], StringComparison.Ordinal);
+        Assert.DoesNotContain("Short0", lines[1], StringComparison.Ordinal);
+    }
+
+    private sealed class Segmentation(Action<AnalyticEvent> attach) : ICommonSegmentationProvider
+    {
+        public void AttachCommonSegmentationParams(AnalyticEvent e) => attach(e);
+    }
+}
