@@ -52,6 +52,7 @@ internal sealed class GameSession : IDisposable
                 window.SetIcon(m_art.Draw(c_icon, 128));
         });
 
+        GameCloudSaveManager.Instance.CoverImage = new Lazy<byte[]>(() => m_art.Draw(c_icon, 128).ToPng());
         App.LoadScreen = () => Stage.LoadNow(new AppLoadScene());
         App.Begin();
         App.StartSequence(TidyWhenOpen());

@@ -96,6 +96,8 @@ public sealed partial class App
         yield return WelcomePlayer();
         m_isBooting = false;
         AudioManager.Instance.StartMusic();
+        if (cloudData is null)
+            GameCloudSaveManager.Instance.Initialise();
     }
 
     private IEnumerator CloseOldGame(byte[] cloudData)

@@ -1,6 +1,7 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -85,5 +86,6 @@ internal sealed class BootedGame : IDisposable
         Stage = new Stage(Clock, new Random(7));
         App = new SceneObject("App").Add<App>();
         App.Scenes = [];
+        CloudSaveManager.InitialiseInstance<EmptyCloudSavePlatform>(new GameCloudSaveFactory());
     }
 }

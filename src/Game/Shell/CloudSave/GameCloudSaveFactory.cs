@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Globalization;
+using CrumbClub.Engine;
+using CrumbClub.Game.Tutorial;
+using CrumbClub.SaveStore;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Tells cloud saving what the game is like.</summary>
+public sealed class GameCloudSaveFactory : ICloudSaveFactory
+{
+    public bool IsQuitting => false;
+
+    public ICloudSaveIdentifier CreateIdentifierFromGame()
+    {
+        var identifier = new GameCloudSaveIdentifier();
+        identifier.PopulateValuesFromGame();
+        return identifier;
+    }
+
+    public ICloudSaveIdentifier CreateBlankIdentifier() => new GameCloudSaveIdentifier();
+
+    public byte[] GetCurrentProfileData()
+    {
+        // The store holds what the profile was when it was last saved, but the purse as it is now.
+        ProfileManager.SaveProfile(instant: true);
+        var stream = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(stream));
+        return stream.ToArray();
+    }
+
+    public string GetSaveDescription() =>
+        Stage.Current.Clock.UtcNow.ToLocalTime().ToString("h:mm:ss d/MM/yyyy", CultureInfo.InvariantCulture);
+
+    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+    {
+        var manager = GameCloudSaveManager.Instance;
+        manager.StartSequence(AskAfterLesson(manager, local, server, onSelected));
+    }
+
+    public byte[] GetSaveImage() => GameCloudSaveManager.Instance.CoverImage.Value;
+
+    private static IEnumerator AskAfterLesson(
+        GameCloudSaveManager manager, CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+    {
+        var isAsked = false;
+        try
+        {
+            while (TutorialManager.IsInSequence || App.GameStateManager.IsLoading)
+                yield return null;
+            manager.ShowConflictResolution(local, server, onSelected);
+            isAsked = true;
+        }
+        finally
+        {
+            if (!isAsked)
+                onSelected(null);
+        }
+    }
+}

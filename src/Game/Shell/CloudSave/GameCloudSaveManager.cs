@@ -1,0 +1,166 @@
+using System.Collections;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>
+/// Takes a copy of the game to the player's cloud folder from time to time, and asks which game to keep when another one
+/// is found there.
+/// </summary>
+public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
+{
+    private const double AUTO_SAVE_FREQUENCY = 360;
+
+    private double m_lastCloudSaveSyncTime = -1;
+    private bool m_isWantedNow;
+    private bool m_isAsked;
+    private bool m_hasToldOfTrouble;
+
+    public bool IsInitialised { get; private set; }
+
+    /// <summary>What the player is being asked.</summary>
+    public CloudConflict? CurrentConflict { get; private set; }
+
+    /// <summary>A picture that stands for the saved game, as PNG; none for a game that nobody looks at.</summary>
+    public Lazy<byte[]> CoverImage { get; set; } = new([]);
+
+    /// <summary>Asks the player for a folder; answers null when nobody can be asked, and nothing when the player won't say.</summary>
+    public Action<Action<string?>> AskForFolder { get; set; } = SystemDialog.AskForFolder;
+
+    private static bool IsHeldBack => !CloudSaveManager.HasInstance || CloudSaveManager.Platform.IsResolvingConflict
+        || App.GameStateManager.IsLoading || ProfileManager.Instance is null or { BlockSave: true };
+
+    private double Now => Stage.Clock.Seconds;
+
+    /// <summary>Begins to look after the cloud folder; once in each run of the game.</summary>
+    public void Initialise()
+    {
+        Application.ApplicationPaused += OnApplicationPaused;
+        Application.ApplicationQuit += OnQuit;
+        if (!CloudSaveManager.HasInstance)
+            CloudSaveManager.InitialiseInstance(new GameCloudSaveFactory());
+        CloudSaveManager.Platform.OnCloudConflictResolved += OnCloudConflictResolved;
+        CloudSaveManager.Platform.OnUploadEnded += OnUploadEnded;
+        Log.Info(LogID.GAME_CORE, "Doing platform load");
+        StartSequence(CloudSaveManager.Platform.Load());
+        m_lastCloudSaveSyncTime = Now;
+        IsInitialised = true;
+    }
+
+    /// <summary>
+    /// The player wants a copy in the cloud now: the first time this asks where that is. A toast tells how it went.
+    /// </summary>
+    public void SaveToCloudFolder()
+    {
+        if (!IsInitialised)
+            return;
+        if (CloudFolder.IsChosen)
+            m_isWantedNow = m_isAsked = true;
+        else
+            AskForFolder(OnFolderChosen);
+    }
+
+    /// <summary>Uploads when it is time, or at once.</summary>
+    public void AttemptSaveNow(bool forceNow)
+    {
+        if (!IsInitialised)
+            return;
+        if (IsHeldBack)
+            m_lastCloudSaveSyncTime = Now;
+        else if (m_lastCloudSaveSyncTime >= 0 && (forceNow || Now - m_lastCloudSaveSyncTime > AUTO_SAVE_FREQUENCY))
+            SaveToCloud();
+    }
+
+    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile> onSelected)
+    {
+        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: ShowConflictResolution()");
+        CurrentConflict = new CloudConflict(local, server, profile =>
+        {
+            CurrentConflict = null;
+            onSelected(profile);
+        });
+        SceneStateManager.Instance!.Load(SceneName.ProfileConflict);
+    }
+
+    public void OnUseLocal() => Use(CurrentConflict?.LocalProfile);
+
+    public void OnUseCloud() => Use(CurrentConflict?.ServerProfile);
+
+    protected override void OnUpdate() => AttemptSaveNow(m_isWantedNow);
+
+    private void Use(CloudProfile? profile)
+    {
+        if (profile is null)
+            return;
+        // The screens go first: another saved game takes them down, too.
+        SceneStateManager.Instance!.Unload(SceneName.ProfileConflict);
+        CurrentConflict!.OnSelectedCallback(profile);
+    }
+
+    private void SaveToCloud()
+    {
+        if (IsHeldBack)
+            return;
+        CloudSaveManager.Platform.SaveCurrent();
+        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: Saving to cloud");
+        m_lastCloudSaveSyncTime = Now;
+        m_isWantedNow = false;
+    }
+
+    private void OnFolderChosen(string? folder)
+    {
+        if (folder is not null)
+        {
+            CloudFolder.Choose(folder);
+            CloudSaveManager.Platform.MoveToChosenFolder();
+        }
+
+        m_isWantedNow = m_isAsked = true;
+    }
+
+    private void OnUploadEnded(bool hasArrived)
+    {
+        if (hasArrived && m_isAsked)
+            Toasts.Show(LocalizationUtil.GetLocalization("CloudSavedToast"), "icon_cloud");
+        else if (!hasArrived && (m_isAsked || !m_hasToldOfTrouble))
+            Toasts.Show(LocalizationUtil.GetLocalization("CloudMissingToast"), "icon_offline");
+        m_isAsked = false;
+        m_hasToldOfTrouble |= !hasArrived;
+    }
+
+    private void OnApplicationPaused(bool isPaused)
+    {
+        if (!isPaused)
+            SaveToCloud();
+        m_lastCloudSaveSyncTime = Now;
+    }
+
+    private void OnQuit()
+    {
+        if (!IsHeldBack)
+            CloudSaveManager.Platform.SaveBeforeQuit();
+    }
+
+    private void OnCloudConflictResolved(CloudProfile profile)
+    {
+        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: OnCloudConflictResolved()");
+        if (profile.IsLocal)
+            return;
+        Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
+        // The save that is loaded knows only what was uploaded before it.
+        App.GameEventManager.OnCloudSaveLoaded += () =>
+            CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
+        App.Instance!.Begin(profile.ProfileSaveData);
+        StartSequence(TellWhenOpen());
+    }
+
+    private IEnumerator TellWhenOpen()
+    {
+        yield return null;
+        while (App.Instance!.IsBooting)
+            yield return null;
+        Toasts.Show(LocalizationUtil.GetLocalization("CloudNewerToast"));
+    }
+}
