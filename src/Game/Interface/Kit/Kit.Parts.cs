@@ -82,6 +82,19 @@ public static partial class Kit
         return window;
     }
 
+    /// <summary>A framed scene with round corners, which cut off what stands in it. Colours run from top to bottom.</summary>
+    public static SceneObject Scenery(SceneObject parent, float x, float y, float width, float height, Colour above, Colour below)
+    {
+        var scenery = Area(parent, x, y, width, height, "Scenery");
+        KeepFacing(scenery);
+        var window = Dress(Fill(scenery, "Window"), "portrait_back").Object;
+        var sky = window.Add<GradientEffect>();
+        (sky.From, sky.To) = (below, above);
+        window.Add<Mask>();
+        Dress(Fill(scenery, "Frame"), "portrait");
+        return window;
+    }
+
     /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
     /// <param name="lockCentreX">The wide lock of a feature can have a middle of its own.</param>
     public static UINotificationHandler Badges(

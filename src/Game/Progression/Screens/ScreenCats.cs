@@ -9,6 +9,9 @@ internal static class ScreenCats
     private const float c_height = 700f / 600;
     private const float c_ground = 674f / 600;
 
+    /// <summary>How wide the sheet is of a cat whose height is known.</summary>
+    public const float WidthOfHeight = 1 / c_height;
+
     /// <summary>A cat whose sheet is so many units wide, with its feet at a place, and what it does all the time.</summary>
     public static CatVisualSetupUI Seat(SceneObject parent, float centreX, float feet, float width, string movement = CatClips.Idle)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Localisation;

@@ -1,6 +1,7 @@
 using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;

@@ -23,6 +23,7 @@ public static class SceneTable
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
         new(SceneName.BottomBar, static () => new BottomBarScene()),
         new(SceneName.GeneratorUI, static () => new GeneratorsScene()),
+        new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
     ];
 }

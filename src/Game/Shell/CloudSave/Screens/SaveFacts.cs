@@ -1,0 +1,20 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>The lines by which players know their saved game again.</summary>
+/// <param name="HasIcons">The icons stand beside the lines already.</param>
+public sealed record SaveFacts(GameText DunvelId, GameText Progress, GameText Currency, GameText TimeStamp, bool HasIcons)
+{
+    public void Show(GameCloudSaveIdentifier save)
+    {
+        // A player who was never connected has no number yet.
+        DunvelId.Object.SetActive(save.DunvelId != 0);
+        LocalizationUtil.SetText(DunvelId, "OstrelPlusID", save.DunvelId);
+        Progress.Text = HasIcons ? UtilStringFormator.FormatNumber(save.Progress) : save.GetFormattedProgress();
+        Currency.Text = HasIcons ? UtilStringFormator.FormatNumber(save.PremiumCurrency) : save.GetFormattedCurrency();
+        var timer = HasIcons ? "" : RichTextIconFormatter.GetTimerIcon(TimeStamp.Colour);
+        TimeStamp.Text = timer + save.GetFormattedTimeStamp();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play;
+
+/// <summary>A player with two computers.</summary>
+public sealed class CloudTests
+{
+    [Fact]
+    public void ThePlayerKeepsTheGameOfTheOtherComputer()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 61, cats: 6);
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
+        game.Minimise(1);
+        game.StepUntil(() => File.Exists(SavedGame), "copy in the cloud folder");
+        game.Step(1);
+
+        // The same game, played on elsewhere.
+        File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
+        game.Minimise(1);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Step(1);
+        game.Picture("conflict");
+        Assert.Empty(game.Screen.MisfitTexts());
+        game.Press(Key.Escape);
+        game.Step(1);
+        game.Click("ConflictKeep");
+        game.Step(1);
+        game.Picture("conflict-confirm");
+        Assert.Empty(game.Screen.MisfitTexts());
+        game.Click("CloudSave");
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is null, "answer");
+        game.StepUntil(() => game.Screen.Find("icon_menu") is not null && !App.Instance!.IsBooting, "kitchen", atMost: 60);
+        game.Step(1);
+        game.Picture("conflict-after");
+        Assert.Equal(250, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        Assert.Equal(61, WorldProgressionManager.Instance!.GetMainModeWorldProgression());
+
+        game.Minimise(1);
+        game.Step(1);
+        game.Restart();
+        game.Step(2);
+        Assert.Null(game.Screen.Find("ConflictKeep"));
+    }
+
+    private static string SavedGame => Path.Combine(SaveFolder.Path, "cloud", "club.crumb.game.save");
+}
