@@ -51,7 +51,7 @@ public abstract class InventoryManager<T, TItem, TDefinition> : SingletonInstanc
 
     public void ConsumeItem(TItem item, int count)
     {
-        if (item.InventoryIndex >= m_items.Count || !ReferenceEquals(m_items[item.InventoryIndex], item))
+        if (!Owns(item))
         {
             Log.Error(LogID.GAME_CORE, "Cannot consume item not in the inventory!");
             return;
@@ -76,6 +76,10 @@ public abstract class InventoryManager<T, TItem, TDefinition> : SingletonInstanc
             m_collectionMultiplierCache *= item.GetCollectionBonus();
         return m_collectionMultiplierCache;
     }
+
+    /// <summary>Whether the entry is still there.</summary>
+    public bool Owns(TItem item) =>
+        item.InventoryIndex < m_items.Count && ReferenceEquals(m_items[item.InventoryIndex], item);
 
     protected abstract TItem CreateItemByID(TDefinition definition, int starLevel, int count);
 }

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Items;
 
 /// <summary>The player's wardrobe.</summary>
-public sealed class PlayerInventoryManager : InventoryManager<PlayerInventoryManager, PlayerItem, ItemDefinition>
+public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInventoryManager, PlayerItem, ItemDefinition>
 {
     private readonly List<PlayerItemSaveData> m_unknownItems = [];
 

@@ -14,9 +14,21 @@ public sealed class ClickerPlayerProfileItems
     /// <summary>Outfits of an old save, until they are converted.</summary>
     public List<ItemFanSaveData>? ItemFans { get; set; }
 
+    /// <summary>Outfits that the player has put together.</summary>
+    public List<OutfitSave>? Outfits { get; set; }
+
     /// <summary>Takes over the wardrobe, and what another version of the game had put into it.</summary>
     public void PopulateData(IEnumerable<PlayerItem> items, IEnumerable<PlayerItemSaveData> unknownItems) => OwnedItems =
         [.. items.Select(item => new PlayerItemSaveData(item.ID, item.Count, item.StarLevel)), .. unknownItems];
+
+    public void PopulateOutfits(IEnumerable<FanItem> outfits, IEnumerable<OutfitSave> unknownOutfits) => Outfits =
+    [
+        .. outfits.Select(static outfit => new OutfitSave
+        {
+            ID = outfit.ID, Count = outfit.Count, StarLevel = outfit.StarLevel, WornBy = [.. outfit.EquippedFanIDs]
+        }),
+        .. unknownOutfits
+    ];
 
     public void AddItem(string id, int starLevel)
     {

@@ -68,6 +68,8 @@ public sealed partial class ClickerPlayerProfileSave
             ClickerPlayerProfilePrestigeSkills.PopulateData(prestige.PrestigeSkillsManager.Skills);
         if (PlayerInventoryManager.Instance is { } inventory)
             ClickerPlayerProfileItems.PopulateData(inventory.OwnedItems, inventory.UnknownItems);
+        if (FanInventoryManager.Instance is { } outfits)
+            ClickerPlayerProfileItems.PopulateOutfits(outfits.OwnedItems, outfits.UnknownOutfits);
         ClickerPlayerProfileTracking.PopulateData(mode);
         if (LimitedTimeEventsManager.Instance is { } events)
             ClickerProfileEventStickers.PopulateData(events.StickerManager.StickerCollection);

@@ -40,7 +40,7 @@ public sealed class ProfileEncodingTests
         { new ClickerProfileEventStickers { Stickers = [new("s", 1)] }, "81" },
         { new ClickerPlayerProfilePrestigeSkills(), "81" },
         { new ClickerPlayerProfileStats { LastSavedTime = 7 }, "84" },
-        { new ClickerPlayerProfileItems { OwnedItems = [new("x", 1, 2)], Items = [new("y", 1, 2)], ItemFans = [new("z", 1, 2, true, ["a"])] }, "83" },
+        { new ClickerPlayerProfileItems { OwnedItems = [new("x", 1, 2)], Items = [new("y", 1, 2)], ItemFans = [new("z", 1, 2, true, ["a"])], Outfits = [new() { ID = "o", WornBy = ["a"] }] }, "84" },
         { new ClickerPlayerProfileTracking { PurchaseHistory = [new("p", "r", 3)], Currencies = [new()] }, "8b" },
         { new ClickerProfileEarningsMultiplier { CurrentDuration = 7 }, "82" },
         { new ClickerPlayerProfileStore { CurrentOffers = [new("o", null, 5)], DoubleDownOffers = { ["r"] = new("x", 2) } }, "de0018" },

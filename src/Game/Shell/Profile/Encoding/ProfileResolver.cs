@@ -41,7 +41,7 @@ public sealed class ProfileResolver : IFormatterResolver
         Record<ClickerPlayerProfilePrestigeSkills>("Skills"),
         Record<ClickerPlayerProfileStats>(
             "DailyDonutEventCompletionCount", "FriendAddedRewardIndex", "LastSavedTime", "HasBeenAskedToRate"),
-        Record<ClickerPlayerProfileItems>("OwnedItems", "Items", "ItemFans"),
+        Record<ClickerPlayerProfileItems>("OwnedItems", "Items", "ItemFans", "Outfits"),
         Record<ClickerPlayerProfileTracking>(
             "PurchaseCount", "LastPlayedMode", "OV_SubNodesCompleted", "OV_NodesCompleted",
             "OV_WorldProgressionsCompleted", "Currencies", "HighestDailyDonutsCount",
@@ -70,6 +70,7 @@ public sealed class ProfileResolver : IFormatterResolver
         Record<DailyEventSaveData>("ID", "StartTimeSeconds", "EndTimeSeconds", "Missions", "DailySpinRewards"),
         Record<StickerSave>("ID", "Level"),
         Record<PlayerItemSaveData>("ID", "Count", "StarLevel"),
+        Record<OutfitSave>("ID", "Count", "StarLevel", "WornBy"),
         Record<ItemSaveData_Deprecated>("ID", "Level", "StarLevel"),
         Record<ItemFanSaveData>("ID", "Level", "StarLevel", "IsUnlocked", "EquippedFanIDs"),
         Record<ClickerPlayerProfileTracking.CurrencyTracking>("CurrencyType", "OV_CurrencyGained", "OV_CurrencySpent"),

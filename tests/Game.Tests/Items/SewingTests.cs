@@ -1,0 +1,177 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>Pieces become better ones, outfits or money, and nothing is lost or doubled on the way.</summary>
+public sealed class SewingTests : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
+    private readonly string m_killed = Directory.CreateTempSubdirectory("save").FullName;
+    private Kitchen m_kitchen;
+
+    public SewingTests()
+    {
+        m_kitchen = new Kitchen(m_folder);
+        Rules.Clear();
+        Rules.AddRange([
+            new() { CraftingTostarLevel = 1, RequiresSameItemType = true, ItemCount = 2 },
+            new() { CraftingTostarLevel = 2, RequiresSameItem = true, ItemCount = 3 },
+            new() { CraftingTostarLevel = 3, ItemCount = 2 }
+        ]);
+    }
+
+    private static PlayerInventoryManager Wardrobe => PlayerInventoryManager.Instance!;
+
+    private static FanInventoryManager Outfits => FanInventoryManager.Instance!;
+
+    private static List<MergeRequirementDefinition> Rules => App.DefinitionManager.GetMergeRequirementDatabase().Definitions;
+
+    private static string Owned => string.Join(
+        ' ', Wardrobe.OwnedItems.Select(item => $"{item.ID}{item.StarLevel}x{item.Count}").Order());
+
+    public void Dispose()
+    {
+        m_kitchen.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+        Directory.Delete(m_killed, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("berry_hat 0", "frog_hat 0", "berry_hat1x1")]
+    [InlineData("berry_hat 0", "berry_top 0", null)]
+    [InlineData("berry_hat 0", "frog_hat 1", null)]
+    [InlineData("berry_hat 0", "berry_hat 0", "berry_hat1x1")]
+    [InlineData("berry_hat 0", "", null)]
+    [InlineData("berry_hat 1", "berry_hat 1,berry_hat 1", "berry_hat2x1")]
+    [InlineData("berry_hat 1", "frog_hat 1,frog_hat 1", null)]
+    [InlineData("berry_hat 2", "berry_spoon 2", "berry_hat3x1")]
+    [InlineData("berry_hat 3", "berry_hat 3", null)]
+    public void OnlyWhatTheRulesAllowIsMerged(string first, string partners, string? left)
+    {
+        var primary = Gain(first);
+        PlayerItem?[] others = [.. partners.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Gain), null];
+        var before = Owned;
+        Wardrobe.MergeItems(primary, others);
+        Assert.Equal(left ?? before, Owned);
+    }
+
+    [Fact]
+    public void WhatWasUsedUpMeanwhileMakesNothingNew()
+    {
+        var (hat, other) = (Gain("berry_hat 0"), Gain("frog_hat 0"));
+        Wardrobe.MergeItems(hat, [hat]);
+        Assert.Equal("berry_hat0x1 frog_hat0x1", Owned);
+        Wardrobe.ConsumeItem(other, 1);
+        Wardrobe.MergeItems(hat, [other]);
+        Wardrobe.SellItem(other);
+        Assert.Equal("berry_hat0x1", Owned);
+    }
+
+    [Fact]
+    public void ACatWhoseHatWasMergedWearsTheBetterOne()
+    {
+        var (hat, other) = (Gain("berry_hat 0"), Gain("frog_hat 0"));
+        m_kitchen.Engine.BaseClickerGenerator.EquipItem(hat, -1);
+        Wardrobe.MergeItems(hat, [other]);
+        Assert.Equal(("berry_hat", 1), (
+            m_kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().ID,
+            m_kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
+    }
+
+    [Fact]
+    public void AGameKilledWhileItSewsHasAllOrNothing()
+    {
+        var (hat, other) = (Gain("berry_hat 0"), Gain("frog_hat 0"));
+        Gain("berry_top 0");
+        Gain("berry_glasses 0");
+        Gain("berry_spoon 0");
+        ProfileManager.SaveProfile(instant: true);
+        var before = Owned;
+
+        App.GameEventManager.OnItemCountDecremented += (_, _) => KillHere();
+        App.GameEventManager.OnItemCountIncremented += (_, _) => KillHere();
+        Wardrobe.MergeItems(hat, [other]);
+        Assert.Equal(before, Restart(m_killed));
+        Restart(m_folder);
+        Assert.Contains("berry_hat1x1", Owned);
+
+        App.GameEventManager.OnItemCountDecremented += (_, _) => KillHere();
+        var pieces = Owned;
+        Outfits.CraftItem(Outfit("outfit_berry"));
+        Assert.Equal("", Owned);
+        Assert.Equal(pieces, Restart(m_killed));
+        Assert.Empty(Outfits.OwnedItems);
+        Assert.Equal("", Restart(m_folder));
+        Assert.Single(Outfits.OwnedItems);
+    }
+
+    [Fact]
+    public void AnOutfitTakesTheSimplestCopiesAndStaysWithItsCat()
+    {
+        foreach (var piece in (string[])["berry_hat 2", "berry_hat 0", "berry_top 0", "berry_glasses 0"])
+            Gain(piece);
+        Outfits.CraftItem(Outfit("outfit_berry"));
+        Assert.Empty(Outfits.OwnedItems);
+        Gain("berry_spoon 1");
+        Outfits.CraftItem(Outfit("outfit_berry"));
+        Assert.Equal("berry_hat2x1", Owned);
+
+        var heard = new List<string>();
+        App.GameEventManager.OnItemFanEquipped += (outfit, cat) => heard.Add($"{cat} +{outfit.ID}");
+        App.GameEventManager.OnItemFanUnEquipped += (outfit, cat) => heard.Add($"{cat} -{outfit.ID}");
+        var (berry, frog) = (Outfits.OwnedItems[0], Outfits.GainItem("outfit_frog", 0, 1, Outfit("outfit_frog")));
+        Outfits.EquipItem(berry, "anna");
+        Outfits.EquipItem(berry, "anna");
+        Outfits.UnequipItem(frog, "anna");
+        Outfits.EquipItem(frog, "anna");
+        Outfits.EquipItem(berry, "ben");
+        Assert.Equal(["anna +outfit_berry", "anna -outfit_berry", "anna +outfit_frog", "ben +outfit_berry"], heard);
+
+        ProfileManager.SaveProfile(instant: true);
+        Restart(m_folder);
+        Assert.Equal("outfit_frog", Outfits.GetEquippedItem("anna")!.ID);
+        Assert.Equal(["ben"], Outfits.GetEquippedItem("ben")!.EquippedFanIDs);
+        Assert.Null(Outfits.GetEquippedItem(""));
+    }
+
+    [Fact]
+    public void ASoldCopyIsPaidOnce()
+    {
+        var hat = Gain("berry_hat 0");
+        var reward = App.DefinitionManager.GetRewardByID(hat.ItemDefinition.SellRewardID)!;
+        var sold = new List<string>();
+        App.GameEventManager.OnItemSold += item => sold.Add(item.ID);
+        Wardrobe.SellItem(hat);
+        Wardrobe.SellItem(hat);
+        Assert.Equal(["berry_hat"], sold);
+        Assert.Equal("", Restart(m_folder));
+        m_kitchen.Game.Wallet.ClaimPendingRewards(instant: true);
+        m_kitchen.Game.Wallet.ClaimPendingCurrencies();
+        Assert.Equal(reward.GetPrimaryCurrencyValue(realValue: true), m_kitchen.Game.Wallet.GetCurrency(reward.GetPrimaryTypeAllSoftTypesAsSoft()).Value);
+    }
+
+    private static ItemFanDefinition Outfit(string id) => App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(id)!;
+
+    private static PlayerItem Gain(string piece)
+    {
+        var words = piece.Split(' ');
+        return Wardrobe.GainItem(
+            words[0], int.Parse(words[1]), 1, App.DefinitionManager.GetItemDatabase().GetDefinitionByID(words[0])!);
+    }
+
+    /// <summary>Keeps the files as they would be found if the game ended now.</summary>
+    private void KillHere()
+    {
+        ProfileManager.SaveProfile(instant: true);
+        foreach (var file in Directory.GetFiles(m_folder).Where(static file => !file.EndsWith(".lock")))
+            File.Copy(file, Path.Combine(m_killed, Path.GetFileName(file)), overwrite: true);
+    }
+
+    private string Restart(string folder)
+    {
+        m_kitchen.Dispose();
+        m_kitchen = new Kitchen(folder);
+        return Owned;
+    }
+}
