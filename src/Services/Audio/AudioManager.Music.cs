@@ -22,6 +22,12 @@ public sealed partial class AudioManager
             m_music.Speed = speed;
     }
 
-    /// <summary>Plays a short piece over the music.</summary>
-    public static void PlaySting(string name) => Instance.m_music?.PlaySting(name);
+    /// <summary>Plays one of the <see cref="Stings"/> over the music, or an effect in its place while the music is off.</summary>
+    public static void PlaySting(string name, string? effect = null)
+    {
+        if (Instance is { m_music: { } music, HearsMusic: true })
+            music.PlaySting(name);
+        else
+            PlayOneShot(effect);
+    }
 }

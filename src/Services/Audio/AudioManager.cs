@@ -51,12 +51,16 @@ public sealed partial class AudioManager
 
     public bool SFXMute => m_sfxMute;
 
+    private bool HearsMusic => m_musicVolume > 0 && !(m_musicMute || m_systemMusicMuteOverride || m_isInterrupted);
+
     /// <summary>Holds the music back while something else is to be listened to, whatever the player sets meanwhile.</summary>
     public bool IsInterrupted
     {
         get => m_isInterrupted;
         set
         {
+            if (m_isInterrupted == value)
+                return;
             m_isInterrupted = value;
             ApplyMusicMute();
         }

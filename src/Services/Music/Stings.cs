@@ -1,0 +1,18 @@
+namespace CrumbClub.Services;
+
+/// <summary>The short pieces that celebrate something, by the names of their scores.</summary>
+public static class Stings
+{
+    public const string Victory = "sting-victory";
+    public const string Defeat = "sting-defeat";
+
+    /// <summary>For a surprise bowl; its lid goes up two seconds later.</summary>
+    public const string Surprise = "sting-surprise";
+
+    /// <summary>For a crowning; its last chord comes after nine seconds.</summary>
+    public const string Crown = "sting-crown";
+
+    public const string Friend = "sting-friend";
+    public const string Prize = "sting-prize";
+    public const string Level = "sting-level";
+}
