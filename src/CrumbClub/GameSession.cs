@@ -41,7 +41,7 @@ internal sealed class GameSession : IDisposable
         Parameters.Start(DefaultSave.Instance);
         m_theme.Value.Scale = scale;
         m_theme.Value.Use();
-        AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks) { Area = "kitchen" });
+        AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks));
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;
 

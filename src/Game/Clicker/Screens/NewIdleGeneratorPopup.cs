@@ -35,6 +35,7 @@ public sealed class NewIdleGeneratorPopup : NestedPopup
         ContinueButton.SetButtonState(ButtonState.CTA);
         CatPortrait.Get<ClipPlayer>()!.Play(CatClips.Cheer2);
         AudioManager.PlayOneShot(c_helloSFX);
+        AudioManager.PlaySting(Stings.Friend);
     }
 
     protected override void AddEvents() => ContinueButton.OnButtonPressed += CloseScreen;

@@ -127,6 +127,10 @@ public sealed partial class App
         {
             root.Add<FeatureUnlockManager>();
             root.Add<SceneStateManager>().Scenes = Scenes;
+            root.Add<SystemAudioManager>();
+            root.Add<SceneMusic>();
+            root.Add<Fanfares>();
+            root.Add<ProgressionAudio>();
         }, Object));
     }
 

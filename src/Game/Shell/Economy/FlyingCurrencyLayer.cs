@@ -2,7 +2,6 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
-using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -12,8 +11,6 @@ public sealed class FlyingCurrencyLayer : Component
 {
     private const float c_iconSize = 84;
     private const int c_iconsInAdvance = 12;
-    private const string c_coinSound = "rewards/coin";
-    private const string c_treasureSound = "rewards/gem";
 
     /// <summary>Icons without a start of their own set out from here, give or take.</summary>
     private static readonly Vector2 s_usualStart = new(0, -160);
@@ -65,7 +62,6 @@ public sealed class FlyingCurrencyLayer : Component
                 continue;
             }
 
-            AudioManager.PlayOneShot(flight.Icon.CurrencyType is CurrencyType.Soft ? c_coinSound : c_treasureSound);
             flight.Image.Object.SetActive(false);
             m_free.Push(flight.Image);
             m_flights.RemoveAt(i);

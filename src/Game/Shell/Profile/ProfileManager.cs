@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -57,6 +58,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
     protected override void OnWake()
     {
+        AudioManager.Instance.Load(DefaultSave.Instance);
         PlayerProfile = new ClickerPlayerProfileSave(DefaultSave.Instance);
         Wallet = new Wallet(PlayerProfile);
     }
@@ -84,6 +86,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
             return;
         }
 
+        AudioManager.Instance.Save(DefaultSave.Instance);
         PlayerProfile.Save();
         m_saveThisFrame = false;
         m_framesSinceLastSave = 0;

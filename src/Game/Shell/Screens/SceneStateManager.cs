@@ -45,6 +45,9 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
 
     public bool IsSceneLoaded(SceneName sceneName) => m_loadedScenes.Exists(scene => scene.Name == sceneName);
 
+    /// <summary>The screens that are up, the topmost last.</summary>
+    public IReadOnlyList<ScreenBase> OpenScreens => m_registeredScreens;
+
     /// <summary>The class name of the topmost screen that can be closed.</summary>
     public string GetCurrentScreenID() => ClosableScreenBelow(m_registeredScreens.Count);
 

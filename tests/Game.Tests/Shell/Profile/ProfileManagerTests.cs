@@ -3,6 +3,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -23,11 +24,15 @@ public sealed class ProfileManagerTests : IDisposable
         {
             game.Wallet.AddCurrency(CurrencyType.Premium, 7, save: false, updateUI: false);
             game.Profile.PlayerProfile.ClickerPlayerProfileTowerProgression.Node = 3;
+            AudioManager.Instance.SetMusicVolume(0.3f);
             ProfileManager.SaveProfile(instant: true);
             game.Wallet.AddCurrency(CurrencyType.Premium, 1, save: false, updateUI: false);
         }
 
+        AudioManager.Instance = new AudioManager();
         using var next = new TestGame(m_folder);
+        Assert.Equal(0.3f, AudioManager.Instance.MusicVolume);
+        AudioManager.Instance = new AudioManager();
         Assert.Equal(7, next.Wallet.GetCurrency(CurrencyType.Premium).Value);
         Assert.Equal(3, next.Profile.PlayerProfile.ClickerPlayerProfileTowerProgression.Node);
         Assert.Equal(0, next.Profile.PlayerProfile.ClickerPlayerProfileProgression.Node);

@@ -30,6 +30,7 @@ public sealed class CompetitionTransitionCallout : Component
 
     public string CompetitionStartedSFX { get; set; } = "";
 
+    /// <summary>In place of the band's fanfare, while there is no music.</summary>
     public string VictorySFX { get; set; } = "";
 
     public string DefeatSFX { get; set; } = "";
@@ -56,7 +57,7 @@ public sealed class CompetitionTransitionCallout : Component
     public IEnumerator Victory()
     {
         yield return Wait.Seconds(c_secondsBeforeVictory);
-        AudioManager.PlayOneShot(VictorySFX);
+        AudioManager.PlaySting(Stings.Victory, VictorySFX);
         Show(VictoryText);
         yield return Wait.Seconds(c_victorySeconds);
         VictoryText.SetActive(false);
@@ -64,7 +65,7 @@ public sealed class CompetitionTransitionCallout : Component
 
     public IEnumerator Defeated()
     {
-        AudioManager.PlayOneShot(DefeatSFX);
+        AudioManager.PlaySting(Stings.Defeat, DefeatSFX);
         Show(DefeatText);
         yield return Wait.Seconds(c_defeatSeconds);
         DefeatText.SetActive(false);
