@@ -70,8 +70,7 @@ public sealed partial class App
         if (cloudData is not null && !DefaultSave.Instance.CanLoadFrom(StreamOf(cloudData)))
         {
             FaultReportManager.ReportFault("The other saved game can't be read. This one goes on.");
-            var text = LocalizationUtil.GetLocalization("CloudSaveUnreadable");
-            new AlertView(Object).Show(LocalizationUtil.GetLocalization("CloudSave"), text, "OK");
+            Tell("SaveDamagedH", LocalizationUtil.GetLocalization("CloudSaveUnreadable"));
             yield break;
         }
 
