@@ -8,7 +8,7 @@ switch (args.FirstOrDefault())
         await ClubApplication.Build(args[1..]).RunAsync();
         break;
     case FirstStart.Argument:
-        await FirstStart.MeasureAsync(args[1]);
+        FirstStart.Measure(args[1]);
         break;
     default:
         await FirstStart.RunAsync();

@@ -1,13 +1,12 @@
 using System.Security.Cryptography;
 using CrumbClub.Core;
+using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
 /// <summary>Something that the whole club does from one moment to another.</summary>
 internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
 {
-    private const int c_forEveryPlayer = 258;
-
     private string? m_hash;
 
     public int Id => id;
@@ -25,7 +24,7 @@ internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
         ["id"] = id,
         ["hash"] = Hash,
         ["data"] = data,
-        ["type"] = c_forEveryPlayer,
+        ["type"] = (int)LimitedTimeEvent.LTEType.UserEvent,
         ["start_time"] = start,
         ["end_time"] = end,
     };

@@ -55,7 +55,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
     private JsonObject Send(Call call, long duration, long unit)
     {
         // Everything else speaks for the club: presents, sales, news.
-        if (call.Number("type") != LetterTypes.Custom)
+        if (call.Number("type") != MessageTypes.MessageTypeCustom)
             throw new ClubException(Error.Unknown, "Players send only letters of their own kind.");
         var content = call.Object("content");
         content["from"] = call.Player;
@@ -82,7 +82,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
     private static JsonObject Announce(ClubEvent clubEvent) => new()
     {
         ["guid"] = $"event-{clubEvent.Id}",
-        ["type"] = LetterTypes.Background,
+        ["type"] = MessageTypes.MessageTypeBackground,
         ["id"] = clubEvent.Id,
         ["expires"] = clubEvent.End,
         ["event_id"] = clubEvent.Id,

@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Online;
 using Microsoft.Data.Sqlite;
 
 namespace CrumbClub.ClubServer;
@@ -10,7 +11,7 @@ internal sealed record Letter
 
     public int Id { get; init; }
 
-    public int Type { get; init; } = LetterTypes.Custom;
+    public int Type { get; init; } = MessageTypes.MessageTypeCustom;
 
     public long Starts { get; init; }
 

@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
@@ -27,7 +28,7 @@ internal sealed class Neighbours
         var expires = call.Now + (12 * c_month);
         new Letter
         {
-            Type = LetterTypes.Inbox,
+            Type = MessageTypes.MessageTypeInbox,
             Starts = call.Now,
             Expires = expires,
             Data = m_welcome.Object("data"),
