@@ -26,6 +26,12 @@ internal static class FirstStart
 
     public static void Measure(string folder)
     {
+        // Only figures belong on the output.
+        EngineLog.Output = static (channel, line) =>
+        {
+            if (channel == LogChannel.Error)
+                Console.Error.WriteLine(line);
+        };
         // A game has a stage and has read its own files by then.
         var clock = new SystemClock();
         using var stage = new Stage(clock, new Random(1));

@@ -5,6 +5,18 @@ namespace CrumbClub.ClubServer.Tests;
 
 public sealed class AccountTests
 {
+    [Theory]
+    [InlineData("")]
+    [InlineData("a\0b")]
+    [InlineData("ميا 🐈 '\"")]
+    public void EveryNameIsKept(string name)
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        player.Ask("/user/alias", new() { ["alias"] = name });
+        Assert.Equal(name, club.LogIn(player.Token).Object("user").Text("alias"));
+    }
+
     [Fact]
     public void AnAccountOutlivesTheClubAndItsFilesGiveNoLoginAway()
     {

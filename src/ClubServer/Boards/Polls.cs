@@ -45,7 +45,7 @@ internal sealed class Polls
             SELECT question, response, count(*) FROM votes
             WHERE event = {call.Number("event_id")} AND ({voter} IS NULL OR player = {voter}) GROUP BY question, response
             """,
-            row => (Question: row.GetString(0), Response: row.GetInt64(1), Count: row.GetInt64(2)));
+            row => (Question: row.Text(0), Response: row.Number(1), Count: row.Number(2)));
         return new JsonObject
         {
             ["results"] = QuestionsOf(call).ConvertAll<object?>(question => new JsonObject(question)

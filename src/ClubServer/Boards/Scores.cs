@@ -11,7 +11,7 @@ internal static class Scores
     public static JsonObject Submit(Call call, string board, JsonObject submission)
     {
         var score = submission.Number("score");
-        var isHighScore = call.Database.Run($"""
+        var isHighScore = call.Database.Change($"""
             INSERT INTO scores (board, player, score, metadata)
             VALUES ({board}, {call.Player}, {score}, {submission.TextOr("score_metadata", "")})
             ON CONFLICT DO UPDATE SET score = excluded.score, metadata = excluded.metadata
@@ -40,7 +40,7 @@ internal static class Scores
         SELECT score, (SELECT count(*) + 1 FROM scores AS better WHERE better.board = mine.board AND better.score > mine.score)
         FROM scores AS mine WHERE board = {board} AND player = {call.Player}
         """,
-        row => (row.GetInt64(0), row.GetInt64(1))).FirstOrDefault();
+        row => (row.Number(0), row.Number(1))).FirstOrDefault();
 
     /// <summary>The scores from a rank on, perhaps only the player's own or those of certain ranks.</summary>
     public static List<JsonObject> List(
@@ -59,15 +59,15 @@ internal static class Scores
             {
                 var entry = new JsonObject
                 {
-                    ["user_id"] = row.GetInt64(0),
-                    ["alias"] = row.GetString(1),
-                    ["score"] = row.GetInt64(2),
-                    ["rank"] = row.GetInt64(3),
+                    ["user_id"] = row.Number(0),
+                    ["alias"] = row.Text(1),
+                    ["score"] = row.Number(2),
+                    ["rank"] = row.Number(3),
                 };
                 if (withMetadata)
-                    entry["score_metadata"] = row.GetString(4);
-                if (withState && !row.IsDBNull(5))
-                    entry["public_state"] = row.GetString(5);
+                    entry["score_metadata"] = row.Text(4);
+                if (withState && !row.IsNull(5))
+                    entry["public_state"] = row.Text(5);
                 return entry;
             });
 }

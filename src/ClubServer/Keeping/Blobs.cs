@@ -26,7 +26,7 @@ internal sealed class Blobs
         ["aws_role_arn"] = "club:player",
     };
 
-    private static JsonObject Reserve(Call call) => Describe(call.Player, call.Database.Value<long>(
+    private static JsonObject Reserve(Call call) => Describe(call.Player, call.Database.Number(
         $"INSERT INTO blobs (player, type) VALUES ({call.Player}, {call.Text("type")}) RETURNING id"));
 
     private static JsonObject Get(Call call)
@@ -34,7 +34,7 @@ internal sealed class Blobs
         var type = call.Arguments.TextOr("type", "");
         var blobs = call.Database.Rows(
             $"SELECT id FROM blobs WHERE player = {call.Player} AND ({type} = '' OR type = {type}) ORDER BY id",
-            row => (object?)Describe(call.Player, row.GetInt64(0)));
+            row => (object?)Describe(call.Player, row.Number(0)));
         return new JsonObject { ["blobs"] = blobs };
     }
 

@@ -32,7 +32,7 @@ internal sealed class PrivateStates
 
     private static (long Version, string? Data) Read(Call call) => call.Database.Rows(
         $"SELECT private_version, private_data FROM players WHERE id = {call.Player}",
-        row => (row.GetInt64(0), row.IsDBNull(1) ? null : row.GetString(1)))[0];
+        row => (row.Number(0), row.TextOrNull(1)))[0];
 
     private static JsonObject Accept(long version) =>
         new() { ["state"] = new JsonObject { ["version"] = Name(version) } };

@@ -12,23 +12,27 @@ internal sealed class PublicTexts(Neighbours neighbours)
             SELECT id, public_storage FROM players
             WHERE public_storage IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
             """,
-            row => (row.GetInt64(0), row.GetString(1)))));
-        endpoints.Add("/public_user_storage/v1/public/storage/update", Access.Player, call => Updated(call.Database.Run(
-            $"UPDATE players SET public_storage = {call.Text("state")} WHERE id = {call.Player}")));
+            row => (row.Number(0), row.Text(1)))));
+        endpoints.Add("/public_user_storage/v1/public/storage/update", Access.Player, call =>
+        {
+            call.Database.Run($"UPDATE players SET public_storage = {call.Text("state")} WHERE id = {call.Player}");
+            return [];
+        });
 
         endpoints.Add("/public/user/state/get", Access.Game, call => Get(call, call.Database.Rows(
             $"""
             SELECT id, public_state FROM players
             WHERE public_state IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
             """,
-            row => (row.GetInt64(0), row.GetString(1)))));
-        endpoints.Add("/public/user/state/update", Access.Player, call => Updated(call.Database.Run(
-            $"UPDATE players SET public_state = {call.Text("state")} WHERE id = {call.Player}")));
+            row => (row.Number(0), row.Text(1)))));
+        endpoints.Add("/public/user/state/update", Access.Player, call =>
+        {
+            call.Database.Run($"UPDATE players SET public_state = {call.Text("state")} WHERE id = {call.Player}");
+            return [];
+        });
     }
 
     private static string Wanted(Call call) => JSON.Serialise(call.List("users").OfType<long>().Distinct().ToList());
-
-    private static JsonObject Updated(int _) => [];
 
     private JsonObject Get(Call call, List<(long Id, string State)> states)
     {

@@ -31,9 +31,10 @@ internal sealed class Rewards
     private static JsonObject Award(Call call)
     {
         var guid = call.Text("guid");
-        var item = call.Database.Value<string>($"SELECT item FROM rewards WHERE guid = {guid} AND player = {call.Player}")
+        var item = call.Database.Rows(
+            $"SELECT item FROM rewards WHERE guid = {guid} AND player = {call.Player}", row => row.Text(0)).FirstOrDefault()
             ?? throw new ClubException(Error.RewardNotValid, "The player has no such reward.");
-        if (call.Database.Run($"UPDATE rewards SET is_claimed = 1 WHERE guid = {guid} AND is_claimed = 0") == 0)
+        if (call.Database.Change($"UPDATE rewards SET is_claimed = 1 WHERE guid = {guid} AND is_claimed = 0") == 0)
             throw new ClubException(Error.RewardAlreadyClaimed, "The player has had this reward.");
         return new JsonObject { ["items"] = new List<object?> { JSON.Deserialise(item) }, ["guid"] = guid };
     }

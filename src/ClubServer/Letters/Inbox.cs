@@ -48,7 +48,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
     };
 
     private static JsonObject SetRead(Call call) =>
-        call.Database.Run($"UPDATE letters SET is_read = 1 WHERE id = {call.Number("id")} AND player = {call.Player}") == 1
+        call.Database.Change($"UPDATE letters SET is_read = 1 WHERE id = {call.Number("id")} AND player = {call.Player}") == 1
             ? []
             : throw new ClubException(Error.MessagingInvalidMarkRead, "The player has no such letter.");
 

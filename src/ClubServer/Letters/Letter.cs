@@ -1,6 +1,5 @@
 using CrumbClub.Core;
 using CrumbClub.Online;
-using Microsoft.Data.Sqlite;
 
 namespace CrumbClub.ClubServer;
 
@@ -41,16 +40,16 @@ internal sealed record Letter
         ON CONFLICT (guid) DO NOTHING
         """);
 
-    private static Letter Read(SqliteDataReader row) => new()
+    private static Letter Read(Row row) => new()
     {
-        Id = row.GetInt32(0),
-        Guid = row.GetString(1),
-        Type = row.GetInt32(2),
-        Starts = row.GetInt64(3),
-        Expires = row.GetInt64(4),
-        Data = JSON.Deserialise(row.GetString(5)) as JsonObject ?? [],
-        Title = row.IsDBNull(6) ? null : row.GetString(6),
-        Body = row.IsDBNull(7) ? null : row.GetString(7),
-        IsRead = row.GetBoolean(8),
+        Id = (int)row.Number(0),
+        Guid = row.Text(1),
+        Type = (int)row.Number(2),
+        Starts = row.Number(3),
+        Expires = row.Number(4),
+        Data = JSON.Deserialise(row.Text(5)) as JsonObject ?? [],
+        Title = row.TextOrNull(6),
+        Body = row.TextOrNull(7),
+        IsRead = row.Flag(8),
     };
 }

@@ -25,7 +25,7 @@ internal sealed class Devices(Players players)
         var device = call.Object("device");
         var found = call.Database.Rows(
             $"SELECT player FROM devices WHERE type = {device.Text("type")} AND identifier = {device.Text("id")}",
-            row => row.GetInt64(0));
+            row => row.Number(0));
         return new JsonObject
         {
             ["users"] = found.ConvertAll<object?>(player => players.Describe(call.Database, player)),

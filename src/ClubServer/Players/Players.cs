@@ -8,7 +8,7 @@ internal sealed class Players(Credentials credentials)
     /// <summary>A new account; one without a token gets its own.</summary>
     public static long Add(ClubDatabase database, Identity identity)
     {
-        var player = database.Value<long>(
+        var player = database.Number(
             $"INSERT INTO players (salt) VALUES ({Credentials.NewSalt()}) RETURNING id");
         if (identity.Token.Length > 0)
             Bind(database, player, identity, isPrimary: true, Error.CreateAccountFailed);
@@ -22,7 +22,7 @@ internal sealed class Players(Credentials credentials)
     {
         if (identity.Token.Length == 0)
             throw new ClubException(refusal, "A token is missing.");
-        var owner = database.Value<long>(
+        var owner = database.Number(
             $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
         if (owner != 0 && owner != player)
             throw new ClubException(refusal, "Somebody else logs in by this token.");
@@ -37,7 +37,7 @@ internal sealed class Players(Credentials credentials)
 
     public long Find(ClubDatabase database, Identity identity)
     {
-        var player = database.Value<long>(
+        var player = database.Number(
             $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
         if (player == 0 && identity.Type == Identity.Guid
             && SaltOf(database, Credentials.PlayerOf(identity.Token)) is { } salt && credentials.IsLogin(identity.Token, salt))
@@ -71,7 +71,7 @@ internal sealed class Players(Credentials credentials)
     {
         var identities = database.Rows(
             $"SELECT type, token_hash, is_primary FROM identities WHERE player = {player} ORDER BY is_primary, type",
-            row => (Type: row.GetString(0), Print: row.GetFieldValue<byte[]>(1), IsPrimary: row.GetBoolean(2)));
+            row => (Type: row.Text(0), Print: row.Bytes(1), IsPrimary: row.Flag(2)));
         var services = new List<object?>
         {
             Service(Identity.Guid, $"{player}", tokenOf(null), !identities.Exists(identity => identity.IsPrimary)),
@@ -82,7 +82,7 @@ internal sealed class Players(Credentials credentials)
         {
             ["id"] = player,
             ["name"] = "",
-            ["alias"] = database.Value<string>($"SELECT alias FROM players WHERE id = {player}"),
+            ["alias"] = database.Rows($"SELECT alias FROM players WHERE id = {player}", row => row.Text(0))[0],
             ["hasapp"] = true,
             ["services"] = services,
         };
@@ -98,5 +98,5 @@ internal sealed class Players(Credentials credentials)
     }
 
     private static byte[]? SaltOf(ClubDatabase database, long player) =>
-        database.Value<byte[]>($"SELECT salt FROM players WHERE id = {player}");
+        database.Rows($"SELECT salt FROM players WHERE id = {player}", row => row.Bytes(0)).FirstOrDefault();
 }

@@ -1,4 +1,4 @@
-using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace CrumbClub.ClubServer;
 
@@ -8,26 +8,28 @@ namespace CrumbClub.ClubServer;
 /// </summary>
 internal sealed class ClubDatabase : IDisposable
 {
-    private readonly SqliteConnection m_connection;
-    private readonly Dictionary<string, SqliteCommand> m_commands = [];
+    private const int c_patience = 5000;
+
+    private readonly sqlite3 m_connection;
+    private readonly Dictionary<string, Statement> m_statements = [];
+
+    static ClubDatabase() => Batteries_V2.Init();
 
     /// <summary>Opens the file, or a database in memory without one.</summary>
     public ClubDatabase(string? path)
     {
-        m_connection = new SqliteConnection(new SqliteConnectionStringBuilder
-        {
-            DataSource = path ?? ":memory:",
-            Pooling = false,
-        }.ToString());
+        var result = raw.sqlite3_open(path ?? ":memory:", out m_connection);
         try
         {
-            m_connection.Open();
+            if (result != raw.SQLITE_OK)
+                throw new SqlException(result, $"{path} can't be opened.");
+            raw.sqlite3_busy_timeout(m_connection, c_patience);
             // Together these two keep every finished transaction, even when the power goes.
-            Value<string>($"PRAGMA journal_mode = WAL");
+            Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = FULL");
             Run($"PRAGMA cache_size = -1024");
-            if (Value<string>($"PRAGMA quick_check(1)") is { } state and not "ok")
-                throw new SqliteException(state, SQLitePCL.raw.SQLITE_CORRUPT);
+            if (Rows($"PRAGMA quick_check(1)", row => row.Text(0))[0] is var state and not "ok")
+                throw new SqlException(raw.SQLITE_CORRUPT, state);
             Schema.Update(this);
         }
         catch
@@ -37,7 +39,7 @@ internal sealed class ClubDatabase : IDisposable
         }
     }
 
-    public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(m_connection.Handle) == 0;
+    public bool IsInTransaction => raw.sqlite3_get_autocommit(m_connection) == 0;
 
     /// <summary>Runs all of the work or, when it throws, nothing of it. Returns once it can't be lost any more.</summary>
     public void Transact(Action work)
@@ -77,42 +79,37 @@ internal sealed class ClubDatabase : IDisposable
         }
     }
 
+    public void Run(FormattableString sql) => Prepare(sql).Run(sql);
+
     /// <summary>Returns how many rows were changed.</summary>
-    public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
-
-    /// <summary>The first column of the first row, or the type's default when there is none.</summary>
-    public T? Value<T>(FormattableString sql) => Rows(sql, row => row.IsDBNull(0) ? default : row.GetFieldValue<T>(0)).FirstOrDefault();
-
-    public List<T> Rows<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    public int Change(FormattableString sql)
     {
-        using var reader = Prepare(sql).ExecuteReader();
+        Run(sql);
+        return raw.sqlite3_changes(m_connection);
+    }
+
+    /// <summary>The number in the first row, or 0 when there is none.</summary>
+    public long Number(FormattableString sql) => Rows(sql, row => row.Number(0)).FirstOrDefault();
+
+    public List<T> Rows<T>(FormattableString sql, Func<Row, T> read)
+    {
         var rows = new List<T>();
-        while (reader.Read())
-            rows.Add(read(reader));
+        Prepare(sql).Run(sql, row => rows.Add(read(row)));
         return rows;
     }
 
     public void Dispose()
     {
-        foreach (var command in m_commands.Values)
-            command.Dispose();
-        m_commands.Clear();
+        foreach (var statement in m_statements.Values)
+            statement.Dispose();
+        m_statements.Clear();
         m_connection.Dispose();
     }
 
-    private SqliteCommand Prepare(FormattableString sql)
+    private Statement Prepare(FormattableString sql)
     {
-        if (!m_commands.TryGetValue(sql.Format, out var command))
-        {
-            command = m_connection.CreateCommand();
-            var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => $"$p{i}").ToArray<object>();
-            command.CommandText = string.Format(null, sql.Format, names);
-            foreach (string name in names)
-                command.Parameters.Add(new SqliteParameter { ParameterName = name });
-            m_commands.Add(sql.Format, command);
-        }
-        for (var i = 0; i < sql.ArgumentCount; i++)
-            command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
-        return command;
+        if (!m_statements.TryGetValue(sql.Format, out var statement))
+            m_statements.Add(sql.Format, statement = new Statement(m_connection, sql.Format, sql.ArgumentCount));
+        return statement;
     }
 }

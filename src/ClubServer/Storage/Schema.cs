@@ -100,5 +100,5 @@ internal static class Schema
                 database.Run(statement);
     }
 
-    private static long VersionOf(ClubDatabase database) => database.Value<long>($"PRAGMA user_version");
+    private static long VersionOf(ClubDatabase database) => database.Number($"PRAGMA user_version");
 }
