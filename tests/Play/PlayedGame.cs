@@ -12,7 +12,7 @@ namespace CrumbClub.Play;
 /// The whole game as its player has it, in a window that nobody sees and a folder of its own. Its time moves only when
 /// a test says so, and whatever goes wrong inside it fails the test.
 /// </summary>
-internal sealed class PlayedGame : IDisposable
+internal sealed partial class PlayedGame : IDisposable
 {
     /// <summary>The environment variable that names a folder for pictures to look at.</summary>
     private const string c_pictures = "PICTURES";
@@ -24,13 +24,21 @@ internal sealed class PlayedGame : IDisposable
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
     private readonly Action<LogChannel, string> m_outerLog = EngineLog.Output;
     private readonly List<string> m_errors = [];
+    private readonly WindowOptions m_options;
+    private readonly Action<string> m_complain;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
     private GameLoop m_loop = null!;
 
     /// <summary>Opens the game on an empty profile, in english, and waits until the load screen is gone.</summary>
-    public PlayedGame()
+    /// <param name="options">The window, if it matters.</param>
+    /// <param name="complain">Hears of errors, which then end nothing.</param>
+    public PlayedGame(WindowOptions? options = null, Action<string>? complain = null)
     {
+        // Half the size is drawn in a fraction of the time, and nobody looks.
+        var half = PicturesFolder is null ? 2 : 1;
+        m_options = options ?? new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half };
+        m_complain = complain ?? m_errors.Add;
         EngineLog.Output = Listen;
         Open();
         Speak("english");
@@ -209,28 +217,6 @@ internal sealed class PlayedGame : IDisposable
         Step();
     }
 
-    /// <summary>
-    /// Makes the player one of long standing: so many trophies, friends and coins, as after another start. All powers can
-    /// be unlocked, the newest friend is ready for its first trick, and the one before for a higher limit.
-    /// </summary>
-    public void PlayedLong(double trophies, int cats)
-    {
-        Wallet.AddCurrency(CurrencyType.Soft, 1e15, save: false, updateUI: true);
-        Wallet.AddCurrency(CurrencyType.Premium, 5000, save: false, updateUI: true);
-        Wallet.AddCurrency(CurrencyType.LevelCapCurrency, 50, save: false, updateUI: true);
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
-        var engine = ClickerEngine.Instance!;
-        var friends = App.DefinitionManager.GetIdleGeneratorDefinitions();
-        while (engine.BaseIdleGenerators.Count < cats)
-            engine.RewardIdleGenerator(friends[engine.BaseIdleGenerators.Count]);
-        engine.BaseClickerGenerator.LevelUp(500);
-        engine.BaseIdleGenerators[^1].LevelUp(500);
-        do
-            engine.BaseIdleGenerators[^2].LevelUp(500);
-        while (engine.BaseIdleGenerators[^2].GainNextBuff());
-        Restart();
-    }
-
     public void Dispose()
     {
         Close();
@@ -252,11 +238,9 @@ internal sealed class PlayedGame : IDisposable
     private void Open()
     {
         DefaultSave.Restart(m_folder);
-        // Half the size is drawn in a fraction of the time, and nobody looks.
-        var half = PicturesFolder is null ? 2 : 1;
-        m_window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half });
+        m_window = new SdlWindow(m_options);
         m_session = new GameSession(m_window, m_clock, new Random(7));
-        m_session.Stage.FaultHandler = (fault, source) => m_errors.Add($"\"{source}\": {fault}");
+        m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
         m_loop = new GameLoop(m_session.Stage, m_window);
         StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);
         StepUntil(static () => !SceneStateManager.Instance!.IsLoadingInitialScenes, "first screen", c_longestBoot);
@@ -276,7 +260,7 @@ internal sealed class PlayedGame : IDisposable
     {
         // A change of clothes is logged as loudly as a warning.
         if (channel != LogChannel.Information && !line.Contains("quipping ", StringComparison.Ordinal))
-            m_errors.Add(line);
+            m_complain(line);
     }
 
     private void Point(WindowEventKind kind, Vector2 place) => m_window.Post(new WindowEvent(kind) { Position = place });

@@ -1,0 +1,129 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+
+namespace CrumbClub.Play;
+
+// Short ways to what a player reaches after hours.
+internal sealed partial class PlayedGame
+{
+    private static readonly Dictionary<SceneName, BottomBarButtonType> s_tabs = new()
+    {
+        [SceneName.GeneratorUI] = BottomBarButtonType.ClickerGeneratorTab,
+        [SceneName.Prestige] = BottomBarButtonType.PrestigeTab,
+        [SceneName.Store] = BottomBarButtonType.StoreTab,
+        [SceneName.LimitedTimeEvents] = BottomBarButtonType.EventsTab,
+        [SceneName.ItemsCollection] = BottomBarButtonType.OutfitsTab,
+        [SceneName.Social] = BottomBarButtonType.SocialTab
+    };
+
+    /// <summary>What <see cref="Show"/> has opened and no key closes.</summary>
+    private SceneName? m_shown;
+
+    /// <summary>
+    /// Makes the player one of long standing: so many trophies, friends and coins, as after another start. All powers can
+    /// be unlocked, the newest friend is ready for its first trick, and the one before for a higher limit.
+    /// </summary>
+    public void PlayedLong(double trophies, int cats) => GrowTo(PlayerState.Month with { Trophies = trophies, Cats = cats, Clothes = 0 });
+
+    /// <summary>Starts a new game for a player who has come that far.</summary>
+    public void Become(PlayerState state)
+    {
+        // One who has yet to choose a cat has done nothing so far.
+        if (!SceneStateManager.Instance!.IsSceneLoaded(SceneName.CatSelection))
+            StartAnew();
+        ChooseCat();
+        if (state.Trophies > 0 || state.Cats > 0 || state.Coins > 0)
+            GrowTo(state);
+    }
+
+    /// <summary>Closes what is open and opens a screen, whether the player could yet or not.</summary>
+    public void Show(SceneName scene)
+    {
+        CloseScreens();
+        var screens = SceneStateManager.Instance!;
+        if (screens.IsSceneLoaded(scene) && s_tabs.TryGetValue(scene, out var tab))
+            App.UIEventManager.BottomBarButtonForcePressed(tab);
+        else if (!screens.IsSceneLoaded(scene))
+        {
+            screens.Load(scene);
+            m_shown = scene;
+        }
+        StepUntil(() => screens.IsSceneLoaded(scene) && !screens.IsLoadingOrUnloadingScene, $"screen {scene}");
+        Step(1.5);
+    }
+
+    /// <summary>Builds a screen from its code again and opens it.</summary>
+    public void Rebuild(SceneName scene)
+    {
+        Unload(scene);
+        SceneStateManager.Instance!.Load(scene);
+        StepUntil(() => SceneStateManager.Instance.IsSceneLoaded(scene), $"new {scene}");
+        Show(scene);
+    }
+
+    private void StartAnew()
+    {
+        var language = LocalisationManager.Instance!.CurrentLanguage!;
+        Close();
+        foreach (var file in Directory.GetFiles(m_folder))
+            File.Delete(file);
+        foreach (var folder in Directory.GetDirectories(m_folder).Where(static folder => Path.GetFileName(folder) != "pictures"))
+            Directory.Delete(folder, recursive: true);
+        Open();
+        Speak(language);
+    }
+
+    private void CloseScreens()
+    {
+        var screens = SceneStateManager.Instance!;
+        for (var tries = 0; !screens.AllPermanentScreensClosed && tries < 5; tries++)
+        {
+            screens.CloseAllScreens();
+            Step(0.6);
+        }
+        if (m_shown is { } scene)
+            Unload(scene);
+        m_shown = null;
+    }
+
+    private void Unload(SceneName scene)
+    {
+        SceneStateManager.Instance!.Unload(scene);
+        StepUntil(() => !SceneStateManager.Instance.IsSceneLoaded(scene), $"end of {scene}");
+        Step();
+    }
+
+    private void GrowTo(PlayerState state)
+    {
+        Wallet.AddCurrency(CurrencyType.Soft, state.Coins, save: false, updateUI: true);
+        if (state.Levels >= PlayerState.Month.Levels)
+        {
+            Wallet.AddCurrency(CurrencyType.Premium, 5000, save: false, updateUI: true);
+            Wallet.AddCurrency(CurrencyType.LevelCapCurrency, 50, save: false, updateUI: true);
+        }
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = state.Trophies;
+        Hire(state);
+        var pieces = App.DefinitionManager.GetItemDatabase().Definitions;
+        foreach (var piece in pieces.Take((int)(pieces.Count * state.Clothes)))
+            PlayerInventoryManager.Instance!.GainItem(piece.ID, 0, 1, piece);
+        Restart();
+    }
+
+    private static void Hire(PlayerState state)
+    {
+        var engine = ClickerEngine.Instance!;
+        var friends = App.DefinitionManager.GetIdleGeneratorDefinitions();
+        while (engine.BaseIdleGenerators.Count < Math.Min(state.Cats, friends.Count))
+            engine.RewardIdleGenerator(friends[engine.BaseIdleGenerators.Count]);
+        engine.BaseClickerGenerator.LevelUp(state.Levels);
+        if (engine.BaseIdleGenerators is not [.., var before, var newest])
+            return;
+        newest.LevelUp(state.Levels);
+        do
+            before.LevelUp(state.Levels);
+        while (before.GainNextBuff());
+    }
+}
