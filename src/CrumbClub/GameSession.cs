@@ -76,6 +76,7 @@ internal sealed class GameSession : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
+        m_art.Dispose();
         AudioManager.Instance = new AudioManager();
         m_sounds.Dispose();
     }

@@ -4,11 +4,25 @@ namespace CrumbClub.SaveStore;
 
 public partial class KeyValueSave : IStoredValues
 {
-    int IStoredValues.GetInt(string key, int defaultValue) => GetInt(key, defaultValue);
+    int IStoredValues.GetInt(string key, int defaultValue) => GetUsable(key, () => GetInt(key, defaultValue), defaultValue);
 
     void IStoredValues.SetInt(string key, int value) => SetInt(key, value);
 
-    string? IStoredValues.GetString(string key) => GetString(key);
+    string? IStoredValues.GetString(string key) => GetUsable(key, () => GetString(key), null);
 
     void IStoredValues.SetString(string key, string value) => SetString(key, value);
+
+    /// <summary>The game must start even where a damaged or foreign file has another kind of value; that one is dropped.</summary>
+    private T GetUsable<T>(string key, Func<T> get, T defaultValue)
+    {
+        try
+        {
+            return get();
+        }
+        catch (KVSTypeException)
+        {
+            RemoveKey(key);
+            return defaultValue;
+        }
+    }
 }

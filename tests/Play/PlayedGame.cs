@@ -258,8 +258,7 @@ internal sealed partial class PlayedGame : IDisposable
 
     private void Listen(LogChannel channel, string line)
     {
-        // A change of clothes is logged as loudly as a warning.
-        if (channel != LogChannel.Information && !line.Contains("quipping ", StringComparison.Ordinal))
+        if (channel != LogChannel.Information)
             m_complain(line);
     }
 

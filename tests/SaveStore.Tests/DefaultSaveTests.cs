@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 
 namespace CrumbClub.SaveStore.Tests;
@@ -42,6 +43,20 @@ public sealed class DefaultSaveTests : IDisposable
             Assert.Throws<PlatformException>(() => DefaultSave.Instance);
         Assert.Equal(5, DefaultSave.Instance.GetInt("a"));
     }
+
+    [Fact]
+    public void A_value_of_another_kind_is_none_to_those_who_must_start()
+    {
+        DefaultSave.Restart(m_folder);
+        DefaultSave.Instance.SetString("param:sc", "seven");
+        DefaultSave.Instance.SetInt("param:udid", 7);
+        IStoredValues values = DefaultSave.Instance;
+        Assert.Equal(3, values.GetInt("param:sc", 3));
+        Assert.Null(values.GetString("param:udid"));
+        values.SetInt("param:sc", 4);
+        Assert.Equal(4, DefaultSave.Instance.GetInt("param:sc"));
+    }
+
 
     [Fact]
     public void Preferences_outlive_the_run_and_a_disk_that_refuses_them()

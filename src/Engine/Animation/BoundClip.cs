@@ -50,4 +50,17 @@ internal sealed class BoundClip
                 pose.SetSwitch(index, value);
         }
     }
+
+    /// <summary>Sets the first switch that lies in a step; the later ones have their turn with the next.</summary>
+    public void ApplyPassedSwitch(Pose pose, float since, float time)
+    {
+        var hasStartedAnew = time < since;
+        foreach (var (index, from, value) in m_switches)
+        {
+            if (from <= since || (from > time && !hasStartedAnew))
+                continue;
+            pose.SetSwitch(index, value);
+            return;
+        }
+    }
 }

@@ -5,12 +5,24 @@ internal record struct PlayingClip(BoundClip Clip, float FadeSeconds)
 {
     public float Time;
 
+    /// <summary>Where the last step began.</summary>
+    private float m_since;
+
     public float Weight = FadeSeconds <= 0 ? 1 : 0;
 
     public readonly bool IsOver => !Clip.Clip.Loops && Time >= Clip.Clip.Length;
 
+    public readonly void Apply(Pose pose, bool wholeBody)
+    {
+        Clip.Apply(pose, Time, Weight, wholeBody);
+        // A blink may be over within one long step, and is to be seen all the same.
+        if (Clip.Clip.Loops && Weight >= 0.5f)
+            Clip.ApplyPassedSwitch(pose, m_since, Time);
+    }
+
     public void Step(float seconds)
     {
+        m_since = Time;
         Time += seconds;
         if (Clip.Clip.Loops && Clip.Clip.Length > 0)
             Time %= Clip.Clip.Length;

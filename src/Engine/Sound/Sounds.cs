@@ -90,6 +90,9 @@ public sealed class Sounds : IDisposable
             m_device ??= SoundDevice.TryOpen(m_mixer);
     }
 
+    /// <summary>Whether a sound has been loaded and rendered.</summary>
+    public bool IsReady(string path) => m_sounds.TryGetValue(path, out var sound) && sound.Samples is not null;
+
     /// <summary>Plays a sound once. An empty or unknown path is silent.</summary>
     public void Play(string? path, float pitch = 1)
     {

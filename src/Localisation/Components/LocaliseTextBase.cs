@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 
@@ -92,7 +91,7 @@ public abstract partial class LocaliseTextBase : Component
 
     /// <summary>Markup keeps its letters: a colour called "gold" isn't called "GOLD".</summary>
     private static string ToCapitals(string text) => TagOrWords().Replace(
-        text, static part => part.Value[0] == '<' ? part.Value : part.Value.ToUpper(CultureInfo.CurrentCulture));
+        text, static part => part.Value[0] == '<' ? part.Value : part.Value.ToUpper(LocalisationManager.Instance.CultureInfo));
 
     [GeneratedRegex("<[a-zA-Z/][^<>]*>|<?[^<]+")]
     private static partial Regex TagOrWords();

@@ -77,6 +77,9 @@ public sealed partial class AudioManager
         }
     }
 
+    /// <summary>Whether the sound would be heard now; at the start most are still being made.</summary>
+    public static bool CanPlay(string eventString) => Instance.m_output?.IsReady(eventString) == true;
+
     public static void PlayOneShot(string? eventString) => Instance.m_output?.Play(eventString);
 
     public static PlayingSound? PlayLooping(string? eventString) => Instance.m_output?.PlayLooping(eventString);

@@ -66,6 +66,38 @@ public sealed class AnimatorTests : StageFixture
         Assert.Equal(8, m_head.Transform.LocalPosition.X, 0.001);
     }
 
+    [Theory]
+    [InlineData(1 / 32.0)]
+    [InlineData(0.25)]
+    public void ABlinkIsSeenHoweverFewStepsThereAre(double step)
+    {
+        var blinks = new AnimationClip("blink", 1.12f) { Loops = true }.Switch("eyes", "", 0).Switch("eyes", "shut", 0.51f).Switch("eyes", "", 0.62f)
+            .Switch("eyes", "shut", 1.01f);
+        var face = m_cat.Add<Face>();
+        var player = m_cat.Add<ClipPlayer>();
+        player.AddClips(blinks);
+        player.Play("blink");
+        Step((int)(11.2 / step), step);
+        Assert.InRange(face.Blinks, 19, 20);
+    }
+
+    private sealed class Face : Component, IPosed
+    {
+        private bool m_isShut;
+
+        public int Blinks { get; private set; }
+
+        public PoseLayout Layout { get; } = new(["head"], ["eyes"]);
+
+        public void Show(Pose pose)
+        {
+            var isShut = pose.Switch(0) == "shut";
+            Blinks += isShut && !m_isShut ? 1 : 0;
+            m_isShut = isShut;
+        }
+    }
+
+
     [Fact]
     public void AnUpperLayerMovesOnlyItsOwnParts()
     {

@@ -65,6 +65,21 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task Nothing_is_written_any_more_once_it_is_closed()
+    {
+        var cache = Path.Combine(m_folder, "cache");
+        var art = new ArtLibrary(m_folder, cache);
+        var work = art.Prepare(Enumerable.Range(1, 400).Select(static size => new ArtRequest("flag", null, size / 50f)));
+        SpinWait.SpinUntil(() => Directory.GetFiles(cache).Length > 3, TimeSpan.FromSeconds(20));
+        art.Dispose();
+        var left = Directory.GetFiles(cache).Order().ToArray();
+        await work;
+        Assert.InRange(left.Length, 3, 399);
+        Assert.Equal(left, Directory.GetFiles(cache).Order());
+    }
+
+
+    [Fact]
     public void Tidying_keeps_only_the_sprites_that_someone_holds()
     {
         var art = new ArtLibrary(m_folder);

@@ -172,6 +172,20 @@ public sealed class LifeTests : StageFixture
         Assert.Equal((StageTime.LongestStep, 60.0), (Stage.Time.Now, away));
     }
 
+    [Theory]
+    [InlineData(8 * 3600, 8 * 3600)]
+    [InlineData(9, 0)]
+    [InlineData(-7200, 0)]
+    public void ANightAsleepIsTimeAwayThoughOnlyTheCalendarWentOn(double slept, double expected)
+    {
+        var away = 0.0;
+        Stage.TimeAway += seconds => away = seconds;
+        Step(5);
+        Clock.UtcNow += TimeSpan.FromSeconds(slept);
+        Step(5);
+        Assert.Equal(expected, away, 1.0);
+    }
+
     [Fact]
     public void AQuietFrameAllocatesNothing()
     {

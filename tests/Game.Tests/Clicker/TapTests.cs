@@ -47,7 +47,7 @@ public sealed class TapTests : IDisposable
         var bites = 0;
         App.GameEventManager.OnGenerated += (_, _, _, _) => bites++;
         App.GameStateManager.ChangeGameState(state);
-        App.GameStateManager.PauseGame(isPaused);
+        App.GameStateManager.PauseGame(isPaused, PauseReason.TimeAway);
         m_kitchen.World.IsBetweenSubNodes = isBetweenPlates;
         Assert.Equal(isEaten, ClickerBaseGenerator.CanBite);
         Kitchen.Tap();
@@ -81,6 +81,23 @@ public sealed class TapTests : IDisposable
         Assert.Equal(bites + 1, eaten);
     }
 
+    [Theory]
+    [InlineData(BuffType.AutoTap)]
+    [InlineData(BuffType.AutoTapPlayer)]
+    public void HelpingPawsAreNotHeardWhileThePlateIsBare(BuffType type)
+    {
+        var sounds = 0;
+        App.GameEventManager.OnAutoClicked += () => sounds++;
+        m_kitchen.Buff(type, 10);
+        m_kitchen.World.IsBetweenSubNodes = true;
+        m_kitchen.Engine.BaseClickerGenerator.UpdateGenerator(0.5);
+        Assert.Equal(0, sounds);
+        m_kitchen.World.IsBetweenSubNodes = false;
+        m_kitchen.Engine.BaseClickerGenerator.UpdateGenerator(0.5);
+        Assert.Equal(1, sounds);
+    }
+
+
     [Fact]
     public void TapsMissedInAnotherStateAreMadeUpFor()
     {
@@ -99,9 +116,9 @@ public sealed class TapTests : IDisposable
     public void NothingRunsOutWhileTheGameStandsStill()
     {
         var buff = m_kitchen.Buff(BuffType.Output, 1, seconds: 10);
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.TimeAway);
         m_kitchen.Game.Play(1);
-        App.GameStateManager.PauseGame(false);
+        App.GameStateManager.PauseGame(false, PauseReason.TimeAway);
         App.GameStateManager.SetWatchingAd(true);
         m_kitchen.Game.Play(1);
         Assert.Equal(10, buff.CurrentDuration);

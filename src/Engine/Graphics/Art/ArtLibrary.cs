@@ -4,7 +4,7 @@ using System.Numerics;
 namespace CrumbClub.Engine;
 
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
-public sealed class ArtLibrary
+public sealed class ArtLibrary : IDisposable
 {
     private const int c_pagesOfRubbish = 4;
 
@@ -17,6 +17,8 @@ public sealed class ArtLibrary
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
     private int m_pagesBeforeTidying = int.MaxValue;
+    private int m_preparing;
+    private volatile bool m_isClosed;
 
     /// <summary>Finished bitmaps are kept in the cache folder, if there is one.</summary>
     public ArtLibrary(string folder, string? cacheFolder = null, float scale = 1)
@@ -141,13 +143,34 @@ public sealed class ArtLibrary
             m_pagesBeforeTidying = m_pages.Count + c_pagesOfRubbish;
     }
 
+    /// <summary>Nothing is drawn ahead any more, and nothing written into the cache folder, once this returns.</summary>
+    public void Dispose()
+    {
+        m_isClosed = true;
+        SpinWait.SpinUntil(() => Volatile.Read(ref m_preparing) == 0);
+    }
+
     /// <summary>Few steps, rounded up: a window dragged to any size must not fill the cache.</summary>
     private static float Step(float scale) => Math.Clamp(MathF.Ceiling(scale * 8 - 0.01f) / 8, 0.125f, 4);
 
     private Task Prepare(ArtRequest[] requests, float scale) => Task.Run(() => Parallel.ForEach(
         requests,
         new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) },
-        request => m_prepared.GetOrAdd((request.Key, scale), _ => Rasterise(request, scale))));
+        request => PrepareOne(request, scale)));
+
+    private void PrepareOne(ArtRequest request, float scale)
+    {
+        Interlocked.Increment(ref m_preparing);
+        try
+        {
+            if (!m_isClosed)
+                m_prepared.GetOrAdd((request.Key, scale), _ => Rasterise(request, scale));
+        }
+        finally
+        {
+            Interlocked.Decrement(ref m_preparing);
+        }
+    }
 
     private ArtBitmap Take(ArtRequest request) =>
         m_prepared.TryRemove((request.Key, Scale), out var bitmap) ? bitmap : Rasterise(request, Scale);

@@ -42,7 +42,7 @@ public abstract partial class BaseGenerator
     /// <summary>Puts a copy on; a negative slot index takes the first copy that nobody wears.</summary>
     public void EquipItem(PlayerItem item, int itemSlotIndex)
     {
-        Log.Warning(LogID.GAME_CORE, "Equipping Item: {0}, StarLevel: {1}", item.ID, item.StarLevel);
+        Log.Info(LogID.GAME_CORE, "Equipping Item: {0}, StarLevel: {1}", item.ID, item.StarLevel);
         if (item.Count == item.EquippedCount)
         {
             Log.Error(LogID.GAME_CORE, "Cannot equip item {0}! No free one avaliable!", item.ID);
@@ -64,7 +64,7 @@ public abstract partial class BaseGenerator
             return;
         }
 
-        Log.Warning(LogID.GAME_CORE, "Unequipping Item: {0}, StarLevel: {1}", item.ID, item.StarLevel);
+        Log.Info(LogID.GAME_CORE, "Unequipping Item: {0}, StarLevel: {1}", item.ID, item.StarLevel);
         TakeOff((int)item.Type, OnItemUnequipComplete);
     }
 
@@ -116,7 +116,7 @@ public abstract partial class BaseGenerator
         {
             if (wearer is null)
                 continue;
-            Log.Warning(LogID.GAME_CORE, "Unequipping {0} from {1} so we can equip it to {2}", item.ID, wearer.ID, ID);
+            Log.Info(LogID.GAME_CORE, "Unequipping {0} from {1} so we can equip it to {2}", item.ID, wearer.ID, ID);
             wearer.UnequipItem(item, true);
             return;
         }

@@ -81,13 +81,15 @@ public sealed class ClickerBaseGenerator : BaseGenerator
 
     public override void UpdateGenerator(double time)
     {
-        var bites = CountTaps(BuffType.AutoTap, ref m_autoTapTime, time);
-        for (var i = 0; i < bites; i++)
-            Generate(1, canCrit: true, GenerateType.Basic);
-        var taps = CountTaps(BuffType.AutoTapPlayer, ref m_autoTapPlayerTime, time);
-        for (var i = 0; i < taps; i++)
+        var hasEaten = false;
+        for (var bites = CountTaps(BuffType.AutoTap, ref m_autoTapTime, time); bites > 0; bites--)
+            hasEaten |= Generate(1, canCrit: true, GenerateType.Basic);
+        for (var taps = CountTaps(BuffType.AutoTapPlayer, ref m_autoTapPlayerTime, time); taps > 0; taps--)
+        {
+            hasEaten |= CanBite;
             App.GameEventManager.PlayerClicked(null);
-        if (bites + taps == 0)
+        }
+        if (!hasEaten)
             return;
         PlayAutoClickSFX();
         App.GameEventManager.AutoClicked();

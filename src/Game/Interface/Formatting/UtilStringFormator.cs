@@ -7,6 +7,9 @@ namespace CrumbClub.Game.Interface;
 /// <summary>Numbers, times and shares as the game's screens write them.</summary>
 public static class UtilStringFormator
 {
+    /// <summary>Longer times are shown as this one.</summary>
+    private const double c_longestTime = 1e9;
+
     /// <summary>A big number with a suffix, as nearly every screen shows them.</summary>
     public static string FormatClickerNumber(
         double value, int decimalCount = 0, int symbolDecimalPlaces = 2, bool shortSuffix = true) =>
@@ -17,7 +20,7 @@ public static class UtilStringFormator
 
     /// <summary>A timer icon and the time.</summary>
     public static string FormatTime(double seconds, Colour32 colour, bool milliseconds = false) =>
-        FormatTime(TimeSpan.FromSeconds(seconds), colour, milliseconds);
+        FormatTime(TimeSpan.FromSeconds(double.IsNaN(seconds) ? 0 : Math.Clamp(seconds, -c_longestTime, c_longestTime)), colour, milliseconds);
 
     public static string FormatTime(
         TimeSpan time, Colour32 colour, bool milliseconds = false, bool showZeroMinutes = false) =>

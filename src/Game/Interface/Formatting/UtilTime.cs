@@ -8,13 +8,18 @@ public static class UtilTime
 {
     public static readonly DateTime Epoch = DateTime.UnixEpoch;
 
+    private static readonly double s_firstSecond = ConvertToEpochSeconds(DateTime.MinValue);
+    private static readonly double s_lastSecond = ConvertToEpochSeconds(DateTime.MaxValue.Date);
     private static readonly CultureInfo s_enUS = CultureInfo.GetCultureInfo("en-US");
 
     public static double SecondsSinceEpoch => ConvertToEpochSeconds(Stage.Current.Clock.UtcNow);
 
     public static double ConvertToEpochSeconds(DateTime timestamp) => Math.Floor((timestamp - Epoch).TotalSeconds);
 
-    public static DateTime ConvertFromEpochSeconds(double totalSeconds) => Epoch.AddSeconds(totalSeconds);
+    /// <summary>A damaged save may hold any number; the calendar begins and ends.</summary>
+    public static DateTime ConvertFromEpochSeconds(double totalSeconds) => double.IsNaN(totalSeconds)
+        ? Epoch
+        : Epoch.AddSeconds(Math.Clamp(totalSeconds, s_firstSecond, s_lastSecond));
 
     /// <summary>Whether the time lies in the range; its end doesn't.</summary>
     public static bool IsWithinDateTimeRange(DateTime start, DateTime end, DateTime time) => start <= time && time < end;

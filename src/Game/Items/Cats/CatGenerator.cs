@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
@@ -44,20 +43,7 @@ public sealed class CatGenerator : Component
             Pick(colourPallet.InnerEarAndCheek), Pick(colourPallet.Lines));
     }
 
-    protected override void OnUpdate()
-    {
-        if (Stage.Input.WasPressed(Key.Up) && !IsChosen())
-            GenerateCatStyle();
-    }
-
     private static CatStyle NewStyle() => new("CatChoice");
-
-    /// <summary>A chosen cat stays: the player already owns that very look.</summary>
-    private bool IsChosen()
-    {
-        var own = ProfileManager.Instance?.PlayerProfile.ClickerProfileCatStyle.CatStyle;
-        return own is not null && (ReferenceEquals(own, GetStyleOne) || ReferenceEquals(own, GetStyleTwo));
-    }
 
     private (int First, int Second) PickTwo(int count)
     {

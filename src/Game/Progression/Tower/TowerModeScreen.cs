@@ -31,7 +31,7 @@ public sealed class TowerModeScreen : ScreenBase
         // Whoever is on the way out already needs no result.
         if (ModeManager.Instance is not { IsChangingModes: false, TowerModeManager.IsInTower: true })
             return;
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.Results);
         TowerModeResultsPopup!.ShowResults(result == BossResult.Won);
     }
 }

@@ -14,6 +14,8 @@ public sealed partial class WorldProgressionManager
     private const double c_foodsPaidForAWin = 10;
     private const double c_smallestBossMultiplier = 6;
     private const double c_districtsPerBossRound = 20;
+    private const int c_fewBites = 15;
+    private const float c_shareOfTimeToWin = 0.9f;
     private const float c_bossSeconds = 10;
     private const float c_towerBossSeconds = 30;
 
@@ -45,8 +47,10 @@ public sealed partial class WorldProgressionManager
 
     public void StartBossButtonPressed()
     {
-        if (!m_bossProgressionStarting)
-            m_bossStartSequence = StartSequence(StartBoss());
+        if (m_bossProgressionStarting)
+            return;
+        m_bossProgressionStarting = true;
+        m_bossStartSequence = StartSequence(StartBossAfterFood());
     }
 
     public void RetreatFromBoss()
@@ -70,20 +74,27 @@ public sealed partial class WorldProgressionManager
             PayNextStack();
     }
 
-    /// <summary>Whether the player can be expected to win: under 15 bites, or under 9 seconds of the hired cats' eating.</summary>
+    /// <summary>Whether the player can be expected to win: in few bites, or by the hired cats' eating before the time is nearly up.</summary>
     public bool CanBeatBoss()
     {
         var engine = ClickerEngine.Instance!;
         var needed = CurrentProgressionData.SubNodeMax * GetBossMultiplier();
-        return needed / engine.BaseClickerGenerator.GeneratorOutput(false, false) < 15
-            || needed / Math.Max(engine.GetIdleOutputPerSecond(false), 1) < 9;
+        return needed / engine.BaseClickerGenerator.GeneratorOutput(false, false) < c_fewBites
+            || needed / Math.Max(engine.GetIdleOutputPerSecond(false), 1) < GetBossTime() * c_shareOfTimeToWin;
     }
 
     private static bool IsChangingModes => ModeManager.Instance is { IsChangingModes: true };
 
+    /// <summary>Both cats get the same dish, and the coins of the last food aren't paid into the countdown.</summary>
+    private IEnumerator StartBossAfterFood()
+    {
+        while (m_isClearingPlate)
+            yield return null;
+        yield return StartBoss();
+    }
+
     private IEnumerator StartBoss()
     {
-        m_bossProgressionStarting = true;
         var progression = CurrentProgressionData;
         progression.IsLooping = true;
         progression.CurrentBossAttempts++;
@@ -96,7 +107,7 @@ public sealed partial class WorldProgressionManager
             yield return Wait.While(static () => TutorialManager.IsInSequence);
         }
 
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.FightBegins);
         yield return Wait.Until(static () => SceneStateManager.Instance is null or { AllClosableScreensClosed: true }
             || IsChangingModes || TutorialManager.IsInSequence);
         App.GameEventManager.BossReady(boss);
@@ -108,7 +119,7 @@ public sealed partial class WorldProgressionManager
         App.GameEventManager.BossStarted(boss);
         IsBetweenSubNodes = false;
         m_bossProgressionStarting = false;
-        App.GameStateManager.PauseGame(false);
+        App.GameStateManager.PauseGame(false, PauseReason.FightBegins);
     }
 
     private void ProgressBoss(double amount, BaseGenerator? generator)
@@ -205,14 +216,14 @@ public sealed partial class WorldProgressionManager
         yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);
         App.UIEventManager.ProgressionThemeChangeStart(theme);
         yield return Wait.Seconds(0.5);
         themes.SetTheme(theme, ModeManager.Current);
         yield return Wait.Seconds(0.3);
         App.UIEventManager.ProgressionThemeChangeEnd(theme);
         yield return Wait.Seconds(0.2);
-        App.GameStateManager.PauseGame(false);
+        App.GameStateManager.PauseGame(false, PauseReason.DistrictChange);
     }
 
     private void OnTrophyArrived() => m_waitingForTrophy = false;

@@ -21,12 +21,16 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     private ProgressionData m_towerModeProgressionData = new();
     private BuffHandler m_buffHandler = new();
     private Sequence? m_foodItemCompletedSequence;
+    private WorldProgressionDefinition m_world = new();
+
+    /// <summary>The last food is eaten up and not yet paid.</summary>
+    private bool m_isClearingPlate;
 
     /// <summary>The next food comes at once.</summary>
     public bool SkipSubNodeDelay { get; set; }
 
     /// <summary>The world of the mode that was set up last.</summary>
-    public WorldProgressionDefinition WorldProgressionDefinition { get; private set; } = new();
+    public WorldProgressionDefinition WorldProgressionDefinition => m_world = Worlds.GetDefinitionByID(m_world.ID) ?? m_world;
 
     public ProgressionData CurrentProgressionData
     {
@@ -116,7 +120,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
             _ => (new ClickerPlayerProfileProgression(), lte?.Definition?.ProgressionID),
         };
         record.ModeType = mode;
-        WorldProgressionDefinition = Worlds.GetDefinitionByID(id) ?? Worlds.GetBaseWorldDefinition()!;
+        m_world = Worlds.GetDefinitionByID(id) ?? Worlds.GetBaseWorldDefinition()!;
         CurrentProgressionData = new ProgressionData();
         CurrentProgressionData.SetProgressionValues(record, WorldProgressionDefinition);
         ProgressionMade();
@@ -202,7 +206,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     private IEnumerator FoodItemCompleted(bool isLooping)
     {
-        IsBetweenSubNodes = true;
+        IsBetweenSubNodes = m_isClearingPlate = true;
         CurrentProgressionData.SubNode = CurrentProgressionData.SubNodeMax + 1;
         ProgressionMade();
         if (!SkipSubNodeDelay)
@@ -211,6 +215,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
                 ModeManager.Current == ModeType.DailyDonut ? c_secondsBetweenDonuts : c_secondsBetweenFoods);
         }
         App.GameEventManager.CoinStackEarned(GetSubNodeCurrencyValue(), useMaxIcons: false, maxIcons: 2);
+        m_isClearingPlate = false;
         ProgressNode(isLooping);
         App.GameEventManager.NextSubNodeSpawned(CurrentProgressionData);
     }

@@ -40,7 +40,7 @@ public sealed partial class App
     public void Begin(byte[]? reloading = null)
     {
         WatchSaves();
-        StartSequence(LoadApp(reloading));
+        StartSequence(Boot(reloading));
     }
 
     private static SaveFileMemoryStream StreamOf(byte[] cloudData) => new(new MemoryStream(cloudData));
@@ -83,7 +83,7 @@ public sealed partial class App
         m_gameStateManager.ShouldSaveLastDateTime = false;
         if (cloudData is null)
             yield return Attempt("Languages", LocalisationManager.Instance.InitialiseAsync());
-        m_loadScreen?.Get<AppLoadUI>()?.Initialize();
+        m_loadScreen?.Get<AppLoadUI>()?.Initialize(isFirstStart: cloudData is null);
         // It is to be seen before the long steps begin.
         yield return Wait.EndOfFrame;
         yield return null;
@@ -116,7 +116,7 @@ public sealed partial class App
         for (var i = 0; i < ManagersToLoad.Count; i++)
         {
             var (name, build) = ManagersToLoad[i];
-            m_loadedManagers.Add(ManagerList.Create(name, build, Object));
+            m_loadedManagers.Add(CreateWhole(name, build));
             UpdateProgress(name, step * (i + 1));
             while (!CheckOnlineOnlyState())
                 yield return null;
@@ -193,7 +193,8 @@ public sealed partial class App
         }
 
         GameStateManager.ShouldSaveLastDateTime = true;
-        GameStateManager.PauseGame(OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot());
+        GameStateManager.PauseGame(
+            OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot(), PauseReason.TimeAway);
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
         TellDamagedSave();

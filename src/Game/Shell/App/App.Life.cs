@@ -48,9 +48,8 @@ public sealed partial class App
     {
         if (m_gameStateManager.IsLoading)
             return;
-        var resumedFromAd = m_gameStateManager.IsWatchingAd;
-        m_gameEventManager.AppResumed(resumedFromAd);
-        m_gameStateManager.SetWatchingAd(false);
+        // A break that was showing still shows, and ends by itself.
+        m_gameEventManager.AppResumed(resumedFromAd: m_gameStateManager.IsWatchingAd);
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using CrumbClub.Core;
 
 namespace CrumbClub.Game.Shell;
@@ -21,6 +22,12 @@ public sealed partial class App : SingletonInstance<App>
     public static GameStateManager GameStateManager => Running.m_gameStateManager;
 
     public static DefinitionManager DefinitionManager => Running.m_definitionManager.Value;
+
+    protected override void OnWake()
+    {
+        // Numbers and dates look alike on every machine, unless a language's own rules are asked for.
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+    }
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
 

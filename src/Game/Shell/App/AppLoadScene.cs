@@ -24,6 +24,7 @@ public sealed class AppLoadScene : SceneBuilder
         Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft }, "Presents");
         screen.AppVersionText = Kit.Line(canvas, 40, 1880, 200, new TextLook(28, s_soft, IsReading: true));
         screen.OfflinePopup = BuildOfflinePopup(canvas);
+        AddFailurePopup(canvas, screen);
     }
 
     private static void AddKitchen(SceneObject kitchen)
@@ -49,6 +50,17 @@ public sealed class AppLoadScene : SceneBuilder
         var cat = ScreenCats.Seat(canvas, centreX, feet, width, movement);
         cat.SetCatStyle(style);
         cat.Object.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
+    }
+
+    private static void AddFailurePopup(SceneObject canvas, AppLoadUI screen)
+    {
+        var popup = screen.FailurePopup = Kit.Fill(canvas, "Failure");
+        Kit.Veil(popup, 0.35f);
+        var panel = Kit.Panel(popup, 140, 1080, 800, 480);
+        Kit.Label(panel, 50, 44, 700, 80, TextLook.Bold(46), "BootFailedH");
+        Kit.Label(panel, 50, 130, 700, 160, TextLook.Reading(33).Soft, "BootFailedD");
+        screen.QuitButton = Kit.Button(panel, 226, 316, 348, 120, "Quit", ButtonState.CTA);
+        popup.SetActive(false);
     }
 
     private static SceneObject BuildOfflinePopup(SceneObject canvas)

@@ -9,6 +9,11 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The load screen: how far the game is, and whether it waits for a connection.</summary>
 public sealed class AppLoadUI : Component
 {
+    private const string c_bootSound = "cat/meow-curious";
+    private const string c_loadSound = "cat/hello";
+
+    private bool m_owesBootSound;
+
     public ImageSlicedFilled? LoadingBar { get; set; }
 
     public GameText? LoadingBarText { get; set; }
@@ -19,9 +24,15 @@ public sealed class AppLoadUI : Component
 
     public SceneObject? OfflinePopup { get; set; }
 
+    /// <summary>Shown when the game can't start.</summary>
+    public SceneObject? FailurePopup { get; set; }
+
+    public UberButton? QuitButton { get; set; }
+
     /// <summary>Listens to the game that is starting.</summary>
-    public void Initialize()
+    public void Initialize(bool isFirstStart = true)
     {
+        m_owesBootSound = isFirstStart;
         OfflinePopup?.SetActive(false);
         Fill(0);
         App.GameEventManager.OnAppLoadProgress += UpdateLoadingBar;
@@ -37,6 +48,23 @@ public sealed class AppLoadUI : Component
     }
 
     public void ToggleOfflineUI(bool isOffline) => OfflinePopup?.SetActive(isOffline);
+
+    /// <summary>All that is left to do is to leave.</summary>
+    public void ShowFailure()
+    {
+        ToggleOfflineUI(isOffline: false);
+        FailurePopup?.SetActive(true);
+        QuitButton?.OnButtonPressed += Stage.Notices.AskToQuit;
+    }
+
+    protected override void OnUpdate()
+    {
+        // The sounds are still being made when the screen appears.
+        if (!m_owesBootSound || !AudioManager.CanPlay(c_bootSound))
+            return;
+        m_owesBootSound = false;
+        AudioManager.PlayOneShot(c_bootSound);
+    }
 
     protected override void OnDisable()
     {
@@ -54,5 +82,5 @@ public sealed class AppLoadUI : Component
             LoadingBarText.Text = UtilStringFormator.FormatPerentage(share);
     }
 
-    private static void Greet() => AudioManager.PlayOneShot("cat/hello");
+    private static void Greet() => AudioManager.PlayOneShot(c_loadSound);
 }

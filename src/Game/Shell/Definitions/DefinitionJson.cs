@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -42,7 +43,7 @@ public static class DefinitionJson
         var options = new JsonSerializerOptions
         {
             PropertyNamingPolicy = new MemberNaming(),
-            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutWhatIsWorkedOut } },
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutWhatIsWorkedOut, DropMissingRows } },
             Converters = { new ColourConverter(), new TextConverter(), new CurveConverter() },
         };
         foreach (var converter in converters)
@@ -57,6 +58,22 @@ public static class DefinitionJson
             if (type.Properties[i].Set is null)
                 type.Properties.RemoveAt(i);
         }
+    }
+
+    /// <summary>A stray comma's worth of "null" in a table must not stop the game.</summary>
+    private static void DropMissingRows(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Enumerable || type.ElementType is not { IsClass: true } || !type.Type.IsAssignableTo(typeof(IList)))
+            return;
+        type.OnDeserialized = static read =>
+        {
+            var rows = (IList)read;
+            for (var i = rows.IsFixedSize ? -1 : rows.Count - 1; i >= 0; i--)
+            {
+                if (rows[i] is null)
+                    rows.RemoveAt(i);
+            }
+        };
     }
 
     private sealed class MemberNaming : JsonNamingPolicy

@@ -37,6 +37,7 @@ public sealed class DefinitionManager
     private readonly CatStyleDatabases m_catStyleDatabases;
     private readonly ItemVisualDatabase m_itemVisualDatabase;
     private readonly WelcomeBackOffers m_welcomeBackOffers;
+    private readonly SplitTestDatabase m_splitTestDatabase;
 
     /// <summary>Loads every table from the folder that holds them.</summary>
     public DefinitionManager(string folder)
@@ -68,6 +69,7 @@ public sealed class DefinitionManager
         m_catStyleDatabases = Load<CatStyleDatabases>(folder);
         m_itemVisualDatabase = Load<ItemVisualDatabase>(folder);
         m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
+        m_splitTestDatabase = LoadOverridable<SplitTestDatabase>(folder);
     }
 
     /// <summary>Where the game's own tables lie.</summary>
@@ -121,6 +123,8 @@ public sealed class DefinitionManager
     public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
 
     public WelcomeBackOffers GetWelcomeBackOffers() => m_welcomeBackOffers;
+
+    public SplitTestDatabase GetSplitTestDatabase() => m_splitTestDatabase;
 
     public ProgressionThemeDatabase GetProgressionThemeDatabase() => m_progressionThemeDatabase;
 

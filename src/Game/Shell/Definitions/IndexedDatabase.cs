@@ -4,12 +4,15 @@ namespace CrumbClub.Game.Shell;
 public abstract class IndexedDatabase<T> : NamedDatabase<T> where T : class, IDefinition
 {
     private Dictionary<string, T>? m_index;
+    private List<T>? m_indexed;
 
     public override T? GetDefinitionByID(string? id)
     {
         if (id is null)
             return null;
-        m_index ??= BuildIndex();
+        // Remote configuration puts another list in the place of this one.
+        if (m_index is null || !ReferenceEquals(m_indexed, Definitions))
+            (m_index, m_indexed) = (BuildIndex(), Definitions);
         return m_index.GetValueOrDefault(id);
     }
 

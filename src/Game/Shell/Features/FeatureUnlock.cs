@@ -6,17 +6,15 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Follows the player's progress in the main game until its feature opens.</summary>
 public sealed class FeatureUnlock(FeatureID featureID)
 {
-    private TutorialFeatureUnlock? m_thresholds;
-
     public FeatureState State { get; private set; }
 
     public bool IsUnlocked => State == FeatureState.Unlocked;
 
-    private bool OpensWithinDistrict => m_thresholds!.NodeProgression != 0;
+    private TutorialFeatureUnlock? Thresholds =>
+        App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(featureID);
 
     public void Initialize()
     {
-        m_thresholds = App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(featureID);
         UpdateFromProgression(WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode));
         if (StoreManager.Instance?.SubscriptionDefinitions.Exists(
             subscription => subscription.UnlockedFeatures.Contains(featureID)) == true)
@@ -27,9 +25,9 @@ public sealed class FeatureUnlock(FeatureID featureID)
 
     public void AddEvents()
     {
-        if (IsUnlocked || m_thresholds is null)
+        if (IsUnlocked || Thresholds is not { } at)
             return;
-        if (OpensWithinDistrict)
+        if (at.NodeProgression != 0)
             App.GameEventManager.OnProgressionNodeComplete += UpdateFeatureUnlock;
         else
             App.GameEventManager.OnWorldProgressionComplete += UpdateFeatureUnlock;
@@ -58,7 +56,7 @@ public sealed class FeatureUnlock(FeatureID featureID)
 
     private void UpdateFromProgression(ProgressionData? progression)
     {
-        if (m_thresholds is not { } at || progression is null || ModeManager.Current != ModeType.MainMode)
+        if (progression is null || ModeManager.Current != ModeType.MainMode || Thresholds is not { } at)
             return;
         var district = progression.WorldProgression;
         if (at.CarrotThreshold <= district)

@@ -114,6 +114,9 @@ public sealed partial class ClickerPlayerProfileSave
         }
     }
 
+    /// <summary>Another profile takes over the store.</summary>
+    public void LetGo() => m_saveFile.WriteException -= OnWriteException;
+
     /// <summary>Reports how big each part of a save was that could not be written.</summary>
     private static void OnWriteException(KeyValueSave.KeyValueIOException e)
     {

@@ -7,11 +7,13 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Owns what the game remembers of the player, and decides when it is written.</summary>
 public sealed class ProfileManager : SingletonInstance<ProfileManager>
 {
-    /// <summary>Deferred saves are written at most this often.</summary>
-    private const int c_framesBetweenSaves = 180;
+    /// <summary>Deferred saves are written at most this often, however many pictures a second are drawn.</summary>
+    private const double c_secondsBetweenSaves = 180 / 30.0;
+
+    private const double c_halfAFrame = 0.5 / 30;
 
     private bool m_saveThisFrame;
-    private int m_framesSinceLastSave;
+    private double m_secondsSinceLastSave;
     private bool m_blocked;
     private int m_holds;
     private bool m_isSaveOwed;
@@ -63,10 +65,12 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         Wallet = new Wallet(PlayerProfile);
     }
 
+    protected override void OnDestroy() => PlayerProfile.LetGo();
+
     protected override void OnLateUpdate()
     {
-        m_framesSinceLastSave++;
-        if (m_framesSinceLastSave >= c_framesBetweenSaves && m_saveThisFrame)
+        m_secondsSinceLastSave += Stage.Time.RealDelta;
+        if (m_saveThisFrame && m_secondsSinceLastSave >= c_secondsBetweenSaves - c_halfAFrame)
             Save(instant: true);
     }
 
@@ -89,6 +93,6 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         AudioManager.Instance.Save(DefaultSave.Instance);
         PlayerProfile.Save();
         m_saveThisFrame = false;
-        m_framesSinceLastSave = 0;
+        m_secondsSinceLastSave = 0;
     }
 }

@@ -3,9 +3,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Says what the game is doing and whether it may go on.</summary>
 public sealed class GameStateManager
 {
-    private bool m_paused;
-    private bool m_pausedModeChange = true;
-    private bool m_pausedOffline;
+    private const PauseReason c_menus = PauseReason.ExitMenu | PauseReason.LanguageMenu | PauseReason.SavedGameMenu;
+
+    private PauseReason m_reasons = PauseReason.ModeChange;
 
     public GameState GameState { get; private set; }
 
@@ -17,11 +17,8 @@ public sealed class GameStateManager
 
     public bool IsPrestiging => GameState == GameState.Prestiging;
 
-    /// <summary>Any reason to pause is enough.</summary>
-    public bool IsPaused => m_paused || m_pausedModeChange || m_pausedOffline || (IsInMenu && IsVersingBoss);
-
-    /// <summary>The player is asked something that has nothing to do with the game. Fights wait for the answer.</summary>
-    public bool IsInMenu { get; set; }
+    /// <summary>Any reason to pause is enough; the cats eat on behind a menu, but fights wait.</summary>
+    public bool IsPaused => (IsVersingBoss ? m_reasons : m_reasons & ~c_menus) != PauseReason.None;
 
     /// <summary>One food item is eaten and the next has not come yet.</summary>
     public bool IsBetweenSubNodes { get; set; }
@@ -38,13 +35,15 @@ public sealed class GameStateManager
 
     public void SetWatchingAd(bool watching) => IsWatchingAd = watching;
 
-    public void PauseGame(bool pause) => m_paused = pause;
+    /// <summary>Gives or lifts one reason; the game goes on when none is left.</summary>
+    public void PauseGame(bool pause, PauseReason reason) =>
+        m_reasons = pause ? m_reasons | reason : m_reasons & ~reason;
 
     /// <summary>Pauses while there is no connection.</summary>
-    public void OfflinePauseGame(bool pause) => m_pausedOffline = pause;
+    public void OfflinePauseGame(bool pause) => PauseGame(pause, PauseReason.NoConnection);
 
     /// <summary>Pauses while the mode changes; a new game is paused this way until it has booted.</summary>
-    public void ModeChangePauseGame(bool pause) => m_pausedModeChange = pause;
+    public void ModeChangePauseGame(bool pause) => PauseGame(pause, PauseReason.ModeChange);
 
     public void ChangeGameState(GameState newGameState)
     {

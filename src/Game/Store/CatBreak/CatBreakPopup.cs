@@ -19,6 +19,7 @@ public sealed class CatBreakPopup : NestedPopup
     private static readonly Colour s_heart = Colour.Html("#F5567F");
 
     private float m_secondsLeft;
+    private AdsManager.ShowResult m_result;
 
     public CatVisualSetupUI? Cat { get; set; }
 
@@ -29,10 +30,13 @@ public sealed class CatBreakPopup : NestedPopup
 
     public ImageSlicedFilled? TimeBar { get; set; }
 
-    public override bool BackButtonPressed()
+    /// <summary>Whoever closes it ends the break.</summary>
+    public override void CloseScreen()
     {
-        End(AdsManager.ShowResult.Skipped);
-        return true;
+        if (!IsOpen())
+            return;
+        base.CloseScreen();
+        AdsManager.EndBreak(m_result);
     }
 
     protected override void OnWake() => AdsManager.BreakScreen = _ => OpenScreen();
@@ -46,18 +50,19 @@ public sealed class CatBreakPopup : NestedPopup
     protected override void AddEvents()
     {
         PetButton!.OnButtonPressed += Pet;
-        SkipButton!.OnButtonPressed += Skip;
+        SkipButton!.OnButtonPressed += CloseScreen;
     }
 
     protected override void RemoveEvents()
     {
         PetButton!.OnButtonPressed -= Pet;
-        SkipButton!.OnButtonPressed -= Skip;
+        SkipButton!.OnButtonPressed -= CloseScreen;
     }
 
     protected override void RefreshPopupUI()
     {
         m_secondsLeft = c_breakSeconds;
+        m_result = AdsManager.ShowResult.Skipped;
         TimeBar!.FillAmount = 0;
         Cat!.ShowDressed(null);
         AudioManager.PlayOneShot("cat/meow-happy");
@@ -69,16 +74,10 @@ public sealed class CatBreakPopup : NestedPopup
             return;
         m_secondsLeft -= Stage.Time.Delta;
         TimeBar!.FillAmount = 1 - m_secondsLeft / c_breakSeconds;
-        if (m_secondsLeft <= 0)
-            End(AdsManager.ShowResult.Finished);
-    }
-
-    private void Skip() => End(AdsManager.ShowResult.Skipped);
-
-    private void End(AdsManager.ShowResult result)
-    {
+        if (m_secondsLeft > 0)
+            return;
+        m_result = AdsManager.ShowResult.Finished;
         CloseScreen();
-        AdsManager.EndBreak(result);
     }
 
     private void Pet()

@@ -38,14 +38,14 @@ public sealed class LanguagePickerPopup : NestedPopup
     protected override void AddEvents()
     {
         base.AddEvents();
-        App.GameStateManager.IsInMenu = true;
+        App.GameStateManager.PauseGame(true, PauseReason.LanguageMenu);
         LocalisationManager.OnLanguageChangedEvent += Refresh;
     }
 
     protected override void RemoveEvents()
     {
         base.RemoveEvents();
-        App.GameStateManager.IsInMenu = false;
+        App.GameStateManager.PauseGame(false, PauseReason.LanguageMenu);
         LocalisationManager.OnLanguageChangedEvent -= Refresh;
     }
 

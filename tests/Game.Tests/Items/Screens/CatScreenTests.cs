@@ -46,6 +46,22 @@ public sealed class CatScreenTests : IDisposable
     }
 
     [Fact]
+    public void ArrowsLeadToTheCandidatesAndChangeNeither()
+    {
+        using (Start())
+        {
+            var candidates = new List<CatGenerator>();
+            m_studio.Stage.FindAll(candidates);
+            var (one, two) = (candidates[0].GetStyleOne, candidates[0].GetStyleTwo);
+            m_studio.Press(Key.Up);
+            m_studio.Press(Key.Up);
+            Assert.Equal((one, two), (candidates[0].GetStyleOne, candidates[0].GetStyleTwo));
+            Assert.True(m_studio.Stage.Input.Focus.IsVisible);
+        }
+    }
+
+
+    [Fact]
     public void AnotherPatternKeepsTheColoursAndNothingElse()
     {
         using (Start())

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game;
 
@@ -75,6 +76,37 @@ public sealed class OfflineEarningsScreenTests : IDisposable
         Assert.False(App.GameStateManager.IsPaused);
         Assert.True(SceneStateManager.Instance!.AllClosableScreensClosed);
     }
+
+    [Fact]
+    public void AFightThatWasAboutToBeginWaitsForWhoeverComesBack()
+    {
+        WorldProgressionManager.Instance!.StartBossButtonPressed();
+        m_studio.Game.Play(0.3);
+        LeaveFor(hours: 3);
+        m_studio.Game.Play(15);
+        Assert.True(App.GameStateManager is { IsVersingBoss: true, IsPaused: true });
+        var fight = WorldProgressionManager.Instance!.BossProgression!;
+        Assert.Equal((false, fight.GetBossTimeMax), (fight.GetBossEnded, fight.GetBossTimeCurrent));
+        m_studio.Press(Key.Escape);
+        m_studio.Game.Play(3);
+        Assert.InRange(fight.GetBossTimeCurrent, 6.5, 9.5);
+    }
+
+    [Fact]
+    public void ABreakThatStillShowsIsStillOneAfterMinimising()
+    {
+        AdsManager.ShowRewardedVideo("test");
+        m_studio.Game.Play(0.5);
+        m_studio.Stage.Notices.Tell(WindowEventKind.Paused);
+        m_studio.Game.Play(5);
+        m_studio.Stage.Notices.Tell(WindowEventKind.Resumed);
+        m_studio.Game.Play(1);
+        Assert.True(App.GameStateManager.IsWatchingAd);
+        SceneStateManager.Instance!.CloseAllScreens();
+        m_studio.Game.Play(1);
+        Assert.False(App.GameStateManager.IsWatchingAd);
+    }
+
 
     private void LeaveFor(double hours)
     {

@@ -110,7 +110,7 @@ public sealed class WorldTests : IDisposable
     public void ACrowdIsDrawnInFewStepsAndQuietFramesAllocateNothing()
     {
         WorldStudio.Hire(28);
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.TimeAway);
         m_studio.Game.Play(20);
         Assert.InRange(m_studio.Stage.Display.Picture.CommandCount, 1, 60);
         Assert.Equal(0, Allocation.Of(() => m_studio.Game.Play(1)));

@@ -18,4 +18,17 @@ public sealed class AppLoadSceneTests : ScreenTest
         screen.ToggleOfflineUI(isOffline: true);
         Studio.Photograph("load-offline");
     }
+
+
+    [Fact]
+    public void WhenTheGameCannotStartThePlayerCanLeave()
+    {
+        var screen = Studio.Stage.LoadNow(new AppLoadScene()).Get<AppLoadUI>()!;
+        screen.Initialize();
+        screen.ShowFailure();
+        Studio.Game.Play(0.5);
+        Studio.Photograph("load-failed");
+        Studio.Click(540, 1456);
+        Assert.True(Studio.Stage.Notices.IsQuitAsked);
+    }
 }

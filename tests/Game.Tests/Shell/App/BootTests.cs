@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
@@ -81,5 +82,80 @@ public sealed class BootTests : IDisposable
         m_game.Clock.Advance(3600);
         m_game.Play(1);
         Assert.Equal(2, returns);
+    }
+
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStartThatFailsLeavesTheSavedGameAlone(bool isManager)
+    {
+        m_game.Boot();
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
+        var faults = new List<Exception>();
+        m_game.Stage.FaultHandler = (fault, _) => faults.Add(fault);
+        m_game.App.ManagersToLoad =
+        [
+            .. ManagerList.All,
+            ("Faulty", root =>
+            {
+                if (!isManager)
+                    throw new InvalidDataException("A table is broken.");
+                root.Add<Faulty>();
+            })
+        ];
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        m_game.App.Begin(other.ToArray());
+        m_game.Play(3);
+        Assert.NotEmpty(faults);
+        Assert.True(App.GameStateManager.IsLoading);
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 5, save: true, updateUI: false);
+        m_game.ReturnAfterCrash();
+        Assert.Equal(30, BootedGame.Gems);
+    }
+
+    [Fact]
+    public void BadEntriesOfASaveStopNobody()
+    {
+        m_game.Boot();
+        ProfileManager.SaveProfile(instant: true);
+        var profile = ProfileManager.Instance!.PlayerProfile;
+        profile.WalletSave.WalletCurrencies.Insert(0, null!);
+        profile.WalletSave.PendingRewards.Add(null!);
+        profile.ClickerPlayerProfileGenerators.IdleGenerators.Add(null!);
+        profile.ClickerPlayerProfileSkills.Skills.Add(null!);
+        profile.ClickerPlayerProfilePrestigeSkills.Skills.Add(null!);
+        profile.ClickerPlayerProfileItems.OwnedItems.Add(null!);
+        profile.ClickerPlayerProfileTracking.PurchaseHistory.Add(null!);
+        profile.ClickerPlayerProfileStore.CurrentOffers.Add(null!);
+        profile.ClickerPlayerProfileStore.CurrentOffers.Add(new("offer", null, double.PositiveInfinity));
+        profile.ClickerPlayerProfileStore.FreeGachaTime = double.NaN;
+        profile.ClickerPlayerProfileStore.ExpiryTimeFOMO = double.NegativeInfinity;
+        profile.ClickerPlayerProfileStore.AutoClickerRemainingDuration = double.PositiveInfinity;
+        profile.ClickerProfileEarningsMultiplier.CurrentDuration = double.PositiveInfinity;
+        profile.ClickerPlayerProfileStats.LastSavedTime = double.PositiveInfinity;
+        DefaultSave.Instance.SetString("param:sc", "seven");
+        DefaultSave.Instance.Save();
+        m_game.ReturnAfterCrash();
+        Assert.True(App.GameStateManager is { IsPlaying: true, IsPaused: false });
+        m_game.Play(1);
+    }
+
+    [Fact]
+    public void AnOldProfileHearsNothingOfTheNextOnesSaves()
+    {
+        m_game.Boot();
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        m_game.Boot(other.ToArray());
+        var listeners = (Delegate)typeof(KeyValueSave).GetField(
+            nameof(KeyValueSave.WriteException), BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(DefaultSave.Instance)!;
+        Assert.Single(listeners.GetInvocationList(), static call => call.Method.DeclaringType == typeof(ClickerPlayerProfileSave));
+    }
+
+    private sealed class Faulty : Component
+    {
+        protected override void OnWake() => throw new InvalidDataException("A table is broken.");
     }
 }

@@ -19,6 +19,16 @@ public sealed class DefinitionJsonTests
     }
 
     [Fact]
+    public void PricesAreFoundInTheListThatCameLast()
+    {
+        var prices = DefinitionJson.Read<CostDatabase>("""{"m_definitions": [{"m_id": "old"}, null]}""");
+        Assert.NotNull(prices.GetDefinitionByID("old"));
+        DefinitionJson.Overwrite(prices, """{"m_definitions": [null, {"m_id": "new"}]}""");
+        Assert.Equal((null, "new"), (prices.GetDefinitionByID("old"), prices.GetDefinitionByID("new")?.ID));
+    }
+
+
+    [Fact]
     public void ACatsLookSurvivesItsText()
     {
         var look = new CatStyle { PrimaryColour = new Colour32(1, 127, 254), Tail = CatColourStyle.LineColour };

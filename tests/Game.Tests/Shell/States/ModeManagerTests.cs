@@ -1,4 +1,5 @@
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
@@ -55,6 +56,7 @@ public sealed class ModeManagerTests : IDisposable
         m_game.Wallet.SetCurrency(CurrencyType.Soft, 100, save: false, updateUI: false);
         EnterEvent();
         Assert.Equal(0, m_game.Wallet.GetCurrency(CurrencyType.Soft).Value);
+        Assert.Equal("<sprite name=EventSoft>", RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.Soft));
         var told = new List<string>();
         m_game.Wallet.OnCurrencyChanged += (type, _, _) => told.Add($"changed {type}");
         m_game.Wallet.OnCurrencyUpdated += (type, _, _) => told.Add($"updated {type}");

@@ -49,7 +49,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
 
     protected override void AddEvents()
     {
-        App.GameStateManager.PauseGame(true);
+        App.GameStateManager.PauseGame(true, PauseReason.TimeAway);
         CollectButton.OnButtonPressed += Collect;
         DoubleCollectButton.OnButtonPressed += StartDoubling;
         Earnings.OnEarningsMultiplied += ShowMultiplied;
@@ -64,6 +64,8 @@ public sealed class OfflineEarningsScreen : ScreenBase
         if (OfflineEarningsManager.Instance is { } earnings)
             earnings.OnEarningsMultiplied -= ShowMultiplied;
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= ShowPrice;
+        // However it was closed.
+        App.GameStateManager.PauseGame(false, PauseReason.TimeAway);
     }
 
     protected override void RefreshScreen()
@@ -118,7 +120,6 @@ public sealed class OfflineEarningsScreen : ScreenBase
     private void Collect()
     {
         Earnings.ClaimEarnings(ignoreFreeze: true);
-        App.GameStateManager.PauseGame(false);
         App.GameEventManager.OfflineEarningsClaimed();
         CloseScreen();
     }

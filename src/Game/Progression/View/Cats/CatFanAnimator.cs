@@ -66,6 +66,7 @@ public sealed class CatFanAnimator : Component
     {
         Animation.CrossFade(clip, c_fade);
         Animation.CrossFadeQueued(GetIdleAnimation(), c_fade);
+        Animation.CrossFadeQueued(CatClips.Idle, c_fade);
     }
 
     private string Pick(string[] clips) => clips[Stage.Random.Next(clips.Length)];

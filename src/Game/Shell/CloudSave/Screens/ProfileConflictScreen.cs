@@ -24,13 +24,13 @@ public sealed class ProfileConflictScreen : ScreenBase
     protected override void AddEvents()
     {
         App.UIEventManager.OnCameraChanged += OnCameraChanged;
-        App.GameStateManager.IsInMenu = true;
+        App.GameStateManager.PauseGame(true, PauseReason.SavedGameMenu);
     }
 
     protected override void RemoveEvents()
     {
         App.UIEventManager.OnCameraChanged -= OnCameraChanged;
-        App.GameStateManager.IsInMenu = false;
+        App.GameStateManager.PauseGame(false, PauseReason.SavedGameMenu);
     }
 
     protected override void RefreshScreen()

@@ -9,8 +9,6 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Shows on a screen whether a feature is locked, teased or open. Once it is open the component's work is done.</summary>
 public abstract class TutorialFeatureUnlockUI : Component
 {
-    private TutorialFeatureUnlock? m_featureUnlock;
-
     public FeatureID FeatureID { get; set; }
 
     /// <summary>Off, it changes only when a screen asks for it.</summary>
@@ -29,7 +27,8 @@ public abstract class TutorialFeatureUnlockUI : Component
 
     /// <summary>The trophies that open the feature, as a short number; none when only food of this district is missing.</summary>
     protected string? TeaserNumber =>
-        m_featureUnlock is { } at && at.WorldProgression > (WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0)
+        App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID) is { } at
+        && at.WorldProgression > (WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0)
             ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
             : null;
 
@@ -39,8 +38,6 @@ public abstract class TutorialFeatureUnlockUI : Component
     {
         if (IsFeatureUnlocked || ModeManager.Current != ModeType.MainMode)
             return;
-        m_featureUnlock ??=
-            App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID);
         FeatureState = FeatureUnlockManager.GetFeatureState(FeatureID);
         SetLockState(IsFeatureUnlocked);
         if (IsFeatureUnlocked)

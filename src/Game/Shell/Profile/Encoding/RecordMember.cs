@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Text;
 using MessagePack;
@@ -31,6 +32,9 @@ internal sealed class RecordMember<TRecord, TValue> : RecordMember<TRecord>
     private readonly Func<TRecord, TValue> m_get;
     private readonly Action<TRecord, TValue?>? m_set;
     private readonly bool m_isOptional;
+
+    /// <summary>A list of records none of which may be missing; texts and numbers may belong to the places of another list.</summary>
+    private readonly bool m_isRecordList;
     private IMessagePackFormatter<TValue>? m_formatter;
 
     public RecordMember(PropertyInfo property)
@@ -38,17 +42,34 @@ internal sealed class RecordMember<TRecord, TValue> : RecordMember<TRecord>
     {
         m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
         m_set = property.SetMethod?.CreateDelegate<Action<TRecord, TValue?>>();
-        m_isOptional = typeof(TValue).IsValueType
-            || new NullabilityInfoContext().Create(property).WriteState == NullabilityState.Nullable;
+        var nullability = new NullabilityInfoContext().Create(property);
+        m_isOptional = typeof(TValue).IsValueType || nullability.WriteState == NullabilityState.Nullable;
+        m_isRecordList = typeof(TValue).IsAssignableTo(typeof(IList))
+            && nullability.GenericTypeArguments is [{ WriteState: NullabilityState.NotNull, Type: { IsClass: true } entry }]
+            && entry != typeof(string);
     }
 
     public override void Write(ref MessagePackWriter writer, TRecord record, MessagePackSerializerOptions options)
         => Formatter(options).Serialize(ref writer, m_get(record), options);
 
     public override void Read(ref MessagePackReader reader, TRecord record, MessagePackSerializerOptions options)
-        => Set(record, Formatter(options).Deserialize(ref reader, options));
+    {
+        var value = Formatter(options).Deserialize(ref reader, options);
+        if (m_isRecordList && value is IList records)
+            DropMissing(records);
+        Set(record, value);
+    }
 
     public override void Clear(TRecord record) => Set(record, default);
+
+    private static void DropMissing(IList records)
+    {
+        for (var i = records.Count - 1; i >= 0; i--)
+        {
+            if (records[i] is null)
+                records.RemoveAt(i);
+        }
+    }
 
     private void Set(TRecord record, TValue? value)
     {

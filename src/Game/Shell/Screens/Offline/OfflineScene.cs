@@ -27,7 +27,6 @@ public sealed class OfflineScene : SceneBuilder
         screen.SceneName = SceneName.Offline;
         screen.IsPermanent = true;
         screen.Canvases.Add(canvas.Get<Canvas>()!);
-        screen.SplitTestDatabase = DefinitionManager.Load<SplitTestDatabase>(DefinitionManager.Folder);
         screen.OfflinePopup = canvas.Add<OfflinePopup>();
         screen.OfflinePopup.Parent = popup.Root;
         screen.OfflinePopup.Cat = cat;

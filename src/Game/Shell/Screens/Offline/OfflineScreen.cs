@@ -12,8 +12,6 @@ public sealed class OfflineScreen : ScreenBase
 
     public OfflinePopup? OfflinePopup { get; set; }
 
-    public SplitTestDatabase SplitTestDatabase { get; set; } = new();
-
     public void Close()
     {
         OfflinePopup!.CloseScreen();
@@ -30,7 +28,7 @@ public sealed class OfflineScreen : ScreenBase
         foreach (var canvas in Canvases)
             canvas.SortingLayer = c_sortingLayer;
         SetTheCurrentCamera();
-        if (SplitTestDatabase.HasFeature(FeatureID.OnlineOnly))
+        if (App.DefinitionManager.GetSplitTestDatabase().HasFeature(FeatureID.OnlineOnly))
             m_onlineCheck ??= StartSequence(CheckOnline());
     }
 

@@ -1,0 +1,34 @@
+using System.Collections;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Shell;
+
+// A start that fails says so, and leaves the saved game as it was.
+public sealed partial class App
+{
+    private IEnumerator Boot(byte[]? cloudData)
+    {
+        yield return StartSequence(LoadApp(cloudData));
+        if (m_isBooting)
+            GiveUpStarting();
+    }
+
+    /// <summary>A manager that woke only by half would play on with half of the player's things, and save that.</summary>
+    private SceneObject CreateWhole(string name, Action<SceneObject> build)
+    {
+        var earlierFault = Stage.LastFault;
+        var manager = ManagerList.Create(name, build, Object);
+        return ReferenceEquals(Stage.LastFault, earlierFault)
+            ? manager
+            : throw new InvalidOperationException($"{name} can't start.", Stage.LastFault);
+    }
+
+    private void GiveUpStarting()
+    {
+        FaultReportManager.ReportFault($"The game couldn't start: {Stage.LastFault}");
+        m_loadScreen?.Get<AppLoadUI>()?.ShowFailure();
+        // Nothing is saved in this state.
+        if (!m_gameStateManager.IsLoading)
+            m_gameStateManager.ChangeGameState(GameState.Loading);
+    }
+}
