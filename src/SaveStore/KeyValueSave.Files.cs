@@ -100,7 +100,7 @@ public partial class KeyValueSave
         using (writer)
         {
             SaveRecord[] records = [.. AllChunks.Select(static entry => new SaveRecord(entry.Id, entry.Chunk.ToBytes()))];
-            if (isSealed && records.Length > 0)
+            if (isSealed && records.Length > 1)
                 WriteRecord(new SaveRecord(SaveSeal.ID, SaveSeal.Of(records)));
             foreach (var record in records)
                 WriteRecord(record);

@@ -3,7 +3,7 @@ using System.Text;
 namespace CrumbClub.SaveStore;
 
 /// <summary>
-/// The first record of a save that travels without a backup. It vouches for the others: none is missing, and each
+/// The first record of a save that travels without a backup, if it has several. It vouches for the others: none is missing, and each
 /// stands under its own id, which a record's digest doesn't cover.
 /// </summary>
 internal static class SaveSeal
