@@ -51,6 +51,37 @@ public sealed class StorageTests
         Directory.Delete(copy, recursive: true);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("00112233")]
+    [InlineData("not a key")]
+    public void ADamagedKeyLetsNobodyInButTheClubOpens(string content)
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        File.WriteAllText(Path.Combine(club.Folder, "logins.key"), content);
+        club.Restart();
+        Assert.Equal(Error.InvalidSession, TestClub.ErrorOf(player.Ask("/inbox/v1.2/get")));
+        Assert.NotEqual(player.Id, club.Join().Id);
+    }
+
+    [Fact]
+    public async Task AFullDiskFailsOnlyWhatDoesNotFit()
+    {
+        var database = new ClubDatabase(null);
+        using var turns = new Turns(database);
+        database.Run($"PRAGMA max_page_count = 100");
+        var asked = Enumerable.Range(0, 20).Select(i => turns.Take(() =>
+        {
+            database.Run($"INSERT INTO players (salt) VALUES ({new byte[i % 4 == 0 ? 1_000_000 : 10]})");
+            return [];
+        })).ToList();
+        await Task.WhenAny(Task.WhenAll(asked));
+
+        Assert.All(asked.Where((_, i) => i % 4 == 0), turn => Assert.IsType<SqlException>(turn.Exception!.InnerException));
+        Assert.Equal(asked.Count(turn => turn.IsCompletedSuccessfully), database.Number($"SELECT count(*) FROM players"));
+    }
+
     [Fact]
     public void ARefusedRequestChangesNothing()
     {
