@@ -55,5 +55,14 @@ public sealed partial class BottomBarNotificationManager
 
     private void OnItemUnEquipped(PlayerItem item, int slot) => MarkOutfitsChanged();
 
+    /// <summary>Copies go from the last one on, and with them the news of them.</summary>
+    private void OnItemCountDecremented(AItem item, int count)
+    {
+        NewItemsToNotify.RemoveWhere(news => ReferenceEquals(news.Item, item) && news.Slot >= item.Count);
+        MarkOutfitsChanged();
+    }
+
+    private void OnItemCountIncremented(AItem item, int count) => MarkOutfitsChanged();
+
     private void MarkOutfitsChanged() => m_outfitNotificationDirty = m_haveEquippableItemsDirty = true;
 }

@@ -8,6 +8,9 @@ public static class TutorialManager
     [ThreadStatic]
     private static List<UberButton>? s_buttons;
 
+    [ThreadStatic]
+    private static List<IGameScrollGridProvider>? s_lists;
+
     public static bool IsInSequence => false;
 
     /// <summary>Only the button that the lesson points at can be pressed.</summary>
@@ -17,6 +20,13 @@ public static class TutorialManager
 
     /// <summary>The buttons on screen that a lesson can point at.</summary>
     public static IReadOnlyList<UberButton> Buttons => s_buttons ??= [];
+
+    /// <summary>The lists on screen that a lesson can scroll.</summary>
+    public static IReadOnlyList<IGameScrollGridProvider> Lists => s_lists ??= [];
+
+    public static void RegisterScrollGridProvider(IGameScrollGridProvider list) => (s_lists ??= []).Add(list);
+
+    public static void UnregisterScrollGridProvider(IGameScrollGridProvider list) => s_lists?.Remove(list);
 
     public static void RegisterUberButton(UberButton button) => (s_buttons ??= []).Add(button);
 

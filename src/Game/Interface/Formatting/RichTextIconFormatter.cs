@@ -34,6 +34,9 @@ public static class RichTextIconFormatter
 
     public static string FormatTrophyIconColour(string value, Colour32 colour) => Tinted("TrophyWhite", colour) + value;
 
+    /// <summary>A cat's name behind a small cat.</summary>
+    public static string FormatCatIcon(string value) => $"<sprite name=Cat>{value}";
+
     public static string FormatLockTrophyIcon(string value) => $"<sprite name=Lock><sprite name=TrophyWhite>{value}";
 
     public static string FormatLockIcon() => "<sprite name=Lock>";

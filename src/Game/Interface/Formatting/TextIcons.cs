@@ -35,6 +35,7 @@ public static class TextIcons
         ("Trophy", "icon_trophy", false, c_letterHeight, c_lessRoom),
         ("TrophyWhite", "icon_trophy_white", true, c_letterHeight, c_lessRoom),
         ("Lock", "icon_lock", false, c_letterHeight, c_lessRoom),
+        ("Cat", "icon_cat", false, c_letterHeight, c_lessRoom),
         ("Star", "icon_star", false, c_smaller, c_lessRoom),
         ("Star2", "icon_star2", false, c_smaller, c_lessRoom),
         ("Star3", "icon_star3", false, c_smaller, c_lessRoom)

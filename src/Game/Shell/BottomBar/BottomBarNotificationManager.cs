@@ -37,6 +37,8 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnItemPurchased += OnItemPurchased;
         bus.OnItemUnEquipped += OnItemUnEquipped;
         bus.OnItemEquipped += OnItemEquipped;
+        bus.OnItemCountIncremented += OnItemCountIncremented;
+        bus.OnItemCountDecremented += OnItemCountDecremented;
         App.UIEventManager.OnNotifyBottomBarScreenClosed += OnScreenClosed;
         bus.OnGachaItemPurchased += OnGachaItemPurchased;
         bus.OnMissionCompleted += OnMissionChanged;
@@ -66,6 +68,8 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnItemPurchased -= OnItemPurchased;
         bus.OnItemUnEquipped -= OnItemUnEquipped;
         bus.OnItemEquipped -= OnItemEquipped;
+        bus.OnItemCountIncremented -= OnItemCountIncremented;
+        bus.OnItemCountDecremented -= OnItemCountDecremented;
         App.UIEventManager.OnNotifyBottomBarScreenClosed -= OnScreenClosed;
         bus.OnGachaItemPurchased -= OnGachaItemPurchased;
         bus.OnMissionCompleted -= OnMissionChanged;

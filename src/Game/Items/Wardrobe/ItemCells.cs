@@ -1,0 +1,120 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>Builds the cards of pieces. Lists make copies of them; a screen that shows a single piece can keep one as it is.</summary>
+public static class ItemCells
+{
+    public const float Width = 333;
+    public const float Height = 400;
+
+    /// <summary>Degrees a second: once round in four seconds.</summary>
+    private const float c_partySpeed = 90;
+    private const float c_middle = Width / 2;
+
+    private static readonly Colour s_wearer = Colour.Html("#8A2F5B");
+    private static readonly Colour s_missing = Colour.Html("#8A5A6C");
+    private static readonly Colour s_glow = Colour.Html("#FFE2A6");
+    private static readonly Colour s_partyLight = Colour.Html("#E6D2FF");
+
+    /// <summary>A card with a piece, its stars, who wears it, what it does, and a button to wear it.</summary>
+    public static ItemUI NewOwned(SceneObject parent)
+    {
+        var cell = New<ItemUI>(parent, out var area);
+        Kit.Card(area, 0, 0, Width, Height);
+        cell.LimitedEditionCard = Kit.Card(area, 0, 0, Width, Height, "card_party");
+        var colours = Kit.Shimmer(cell.LimitedEditionCard.Get<Image>()!);
+        (colours.GradientRotationSpeed, colours.Gradient!.To) = (c_partySpeed, s_partyLight);
+
+        cell.PopupButton = Kit.PictureButton(area, 14, 14, 305, 152, "About");
+        Kit.Explain(cell.PopupButton, "EquippedBonus");
+        AddWindow(cell, cell.PopupButton.ScaleParent!);
+        cell.EquippedByText = AddWearer(area);
+        AddTexts(cell, area);
+        cell.EquipButton = Kit.Button(area, 16, 298, 301, 88, LocalizationIDs.Equip, ButtonState.CTA);
+        cell.EquipButton.PrimaryText!.MaxSize = 38;
+        Kit.Badges(cell.EquipButton);
+        area.SetActive(true);
+        return cell;
+    }
+
+    /// <summary>The outline of a piece that is still to be found.</summary>
+    public static ItemUILocked NewLocked(SceneObject parent)
+    {
+        var cell = New<ItemUILocked>(parent, out var area);
+        Kit.Picture(area, 0, 0, Width, Height, "ui/item_missing");
+        cell.Picture = ItemPicture.Add(area, c_middle, 108, 136);
+        cell.Picture.Image.Colour = Colour.White with { A = 0.38f };
+        cell.NameText = Kit.Label(area, 16, 196, Width - 32, 82, TextLook.Bold(30) with { Colour = s_missing });
+        Kit.Label(area, 16, 276, Width - 32, 50, TextLook.Reading(26) with { Colour = s_missing }, "Unowned");
+        area.SetActive(true);
+        return cell;
+    }
+
+    /// <summary>The way to more pieces.</summary>
+    public static ItemUICarrot NewCarrot(SceneObject parent)
+    {
+        var cell = New<ItemUICarrot>(parent, out var area);
+        Kit.Card(area, 0, 0, Width, Height).Get<Image>()!.Colour = Colour.Html("#FFEBCB");
+        Kit.Icon(area, 125, 132, 150, "capsule_rainbow");
+        Kit.Icon(area, 212, 146, 150, "capsule_gold");
+        Kit.Label(area, 16, 220, Width - 32, 76, TextLook.Bold(28), "MoreItems");
+        cell.GoToGachaButton = Kit.Button(area, 16, 298, 301, 88, "MoreItemsButton");
+        cell.GoToGachaButton.PrimaryText!.MaxSize = 36;
+        area.SetActive(true);
+        return cell;
+    }
+
+    /// <summary>A white capsule in any colour that is as wide as its text.</summary>
+    internal static GameText Capsule(SceneObject parent, float centreX, float centreY, float widest, float height, Colour colour, TextLook look)
+    {
+        var capsule = Kit.Piece(parent, centreX - widest / 2, centreY - height / 2, widest, height, "pill_white");
+        capsule.Colour = colour;
+        var text = Kit.Label(capsule.Object, 0, 0, widest, height, look);
+        Kit.Hug<HorizontalLayoutGroup>(capsule.Object, new Padding(12, 18, 0, 0));
+        return text;
+    }
+
+    /// <summary>Asleep until it is complete.</summary>
+    private static T New<T>(SceneObject parent, out SceneObject area) where T : ScrollGridObject, new()
+    {
+        area = Kit.Area(parent, 0, 0, Width, Height, typeof(T).Name);
+        area.SetActive(false);
+        return area.Add<T>();
+    }
+
+    private static void AddWindow(ItemUI cell, SceneObject window)
+    {
+        Kit.Piece(window, 0, 0, 305, 152, "card_window");
+        Kit.Glow(window, 42, 10, 220, 132, s_glow);
+        cell.Picture = ItemPicture.Add(window, 152, 72, 116);
+        // It gives way upwards to the name of who wears it.
+        cell.Picture.Rect.Pivot = new Vector2(0.5f, 1);
+        cell.Picture.Rect.PlaceFromTop(94, 14, 116, 116);
+        cell.StarLevelText = Kit.Label(window, 10, 6, 190, 40, TextLook.Bold(30), alignment: Alignment.MiddleLeft);
+        Kit.Icon(window, 279, 26, 44, "icon_info");
+        var party = Kit.Piece(window, 10, 106, 90, 44, "badge_party").Object;
+        Kit.Label(party, 6, 0, 78, 38, new TextLook(26, Colour.White), "PartyPill");
+        cell.LimitedEditionBadge = party;
+    }
+
+    private static GameText AddWearer(SceneObject area)
+    {
+        var text = Capsule(area, c_middle, 148, 290, 44, s_wearer, new TextLook(26, Colour.White));
+        text.Object.Parent!.SetActive(false);
+        return text;
+    }
+
+    private static void AddTexts(ItemUI cell, SceneObject area)
+    {
+        var texts = Kit.Area(area, 12, 170, 309, 126, "Texts");
+        cell.NameText = Kit.Label(texts, 0, 0, 309, 40, TextLook.Bold(30));
+        cell.DescriptionText = Kit.Label(texts, 0, 0, 309, 34, TextLook.Reading(26).Soft);
+        var column = texts.Add<VerticalLayoutGroup>();
+        column.ChildAlignment = Alignment.MiddleCentre;
+        column.ControlsChildWidth = column.ExpandsChildWidth = column.ControlsChildHeight = true;
+    }
+}

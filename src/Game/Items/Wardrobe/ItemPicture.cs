@@ -1,0 +1,53 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>The picture of any piece, as large as fits. Pictures of one size share their pixels.</summary>
+public sealed class ItemPicture : Component
+{
+    /// <summary>Pieces fill less of their sheets than this; so much larger are the sheets than what is seen.</summary>
+    private const float c_sheet = 1.6f;
+
+    private string? m_id;
+
+    public Image Image { get; set; } = null!;
+
+    /// <summary>A picture that shows nothing yet, around a middle.</summary>
+    public static ItemPicture Add(SceneObject parent, float centreX, float centreY, float size, string id = "")
+    {
+        var area = Kit.Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Piece");
+        Kit.KeepFacing(area);
+        var picture = area.Add<ItemPicture>();
+        picture.Image = Kit.Fill(area, "Picture").Add<Image>();
+        picture.Image.IsRaycastTarget = false;
+        picture.Image.Enabled = false;
+        if (id.Length > 0)
+            picture.Show(id);
+        return picture;
+    }
+
+    /// <summary>Shows a piece by its id, or nothing for none and for an unknown one.</summary>
+    public void Show(string? id)
+    {
+        if (m_id == id)
+            return;
+        m_id = id;
+        var icon = App.DefinitionManager.GetItemVisualDatabase().GetIconByID(id);
+        Image.Enabled = icon is not null;
+        if (icon is null)
+            return;
+        var sprite = Kit.SpriteFor(icon.Art, Rect.Size.X * c_sheet, Rect.Size.Y * c_sheet);
+        Image.Sprite = sprite;
+        var seen = sprite.DrawnPart(new Rect(Vector2.Zero, sprite.Size));
+        var scale = Math.Min(Rect.Size.X / seen.Width, Rect.Size.Y / seen.Height);
+        var sheet = Image.Rect;
+        sheet.AnchorMin = sheet.AnchorMax = new Vector2(0.5f);
+        sheet.SizeDelta = sprite.Size * scale;
+        sheet.AnchoredPosition = (sprite.Size / 2 - seen.Centre) * scale;
+    }
+
+    protected override void OnCloned() => m_id = null;
+}

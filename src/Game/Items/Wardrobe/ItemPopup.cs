@@ -1,0 +1,142 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>One piece on the player's cat, and what it does for that cat or for a hired one.</summary>
+public sealed class ItemPopup : NestedPopup
+{
+    private const float c_slide = 40;
+    private const float c_slideSeconds = 0.18f;
+
+    private static readonly Colour s_dot = Colour.Html("#E9B98C");
+
+    private ItemDefinition? m_itemDefinition;
+    private double m_starLevel;
+    private bool m_isShowingBaseBuff = true;
+
+    public CatVisualSetupUI CatSetup { get; private set; } = null!;
+
+    public GameText WearingBonusHeader { get; private set; } = null!;
+
+    public GameText DescriptionText { get; private set; } = null!;
+
+    public GameText StarLevelText { get; private set; } = null!;
+
+    public UberButton NextBuffButton { get; private set; } = null!;
+
+    public UberButton PreviousBuffButton { get; private set; } = null!;
+
+    /// <summary>What only party pieces have: their name for it, and other colours.</summary>
+    public List<SceneObject> EventObjects { get; } = [];
+
+    /// <summary>The first for the player's cat, the second for hired ones.</summary>
+    private List<Image> Dots { get; } = [];
+
+    public static ItemPopup Create(SceneObject canvas)
+    {
+        var pieces = Kit.Popup(canvas, 80, 330, 920, 980, "");
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemPopup)).Add<ItemPopup>();
+        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        pieces.Root.SetActive(false);
+        popup.Build(pieces.Panel);
+        return popup;
+    }
+
+    public void Initialize(PlayerItem item) => Initialize(item.ItemDefinition, item.StarLevel);
+
+    public void Initialize(ItemDefinition itemDefinition, double starLevel)
+    {
+        (m_itemDefinition, m_starLevel) = (itemDefinition, starLevel);
+        foreach (var part in EventObjects)
+            part.SetActive(itemDefinition.EventOnly);
+        SetHeader(LocalizationUtil.GetNameLocalizationID(itemDefinition.ID));
+        CatSetup.SetCatStyle(ClickerEngine.Instance?.BaseClickerGenerator, forceBaseCat: true);
+        CatSetup.ResetItems();
+        CatSetup.SetCatItem(itemDefinition);
+        ShowBuffText();
+        ItemTexts.WriteStars(StarLevelText, starLevel);
+        OpenScreen();
+    }
+
+    public void ToggleBuff()
+    {
+        m_isShowingBaseBuff = !m_isShowingBaseBuff;
+        ShowBuffText();
+        var way = m_isShowingBaseBuff ? -c_slide : c_slide;
+        Stage.Motions.Play(DescriptionText, c_slideSeconds, share => Slide(way * (1 - share)), Easing.OutQuad);
+    }
+
+    protected override void AddEvents()
+    {
+        NextBuffButton.OnButtonPressed += ToggleBuff;
+        PreviousBuffButton.OnButtonPressed += ToggleBuff;
+    }
+
+    protected override void RemoveEvents()
+    {
+        NextBuffButton.OnButtonPressed -= ToggleBuff;
+        PreviousBuffButton.OnButtonPressed -= ToggleBuff;
+    }
+
+    private void ShowBuffText()
+    {
+        LocalizationUtil.SetText(
+            WearingBonusHeader, m_isShowingBaseBuff ? LocalizationIDs.EquippedBonus : LocalizationIDs.EquippedBonusFan);
+        DescriptionText.Text = ItemTexts.Effect(m_itemDefinition!, m_starLevel, !m_isShowingBaseBuff, DescriptionText.Colour);
+        Dots[0].Colour = m_isShowingBaseBuff ? KitColours.Header : s_dot;
+        Dots[1].Colour = m_isShowingBaseBuff ? s_dot : KitColours.Header;
+    }
+
+    private void Slide(float x)
+    {
+        foreach (var text in (ReadOnlySpan<GameText>)[WearingBonusHeader, DescriptionText])
+            text.Rect.AnchoredPosition = text.Rect.AnchoredPosition with { X = x };
+    }
+
+    private void Build(SceneObject panel)
+    {
+        const float Middle = 460;
+        var face = Kit.Piece(panel, 0, 0, 920, 980, "panel_party").Object;
+        face.SiblingIndex = 0;
+        face.Rect.Stretch();
+        EventObjects.Add(face);
+
+        Kit.Rays(panel, Middle, 380, 640, Colour.Html("#FFE3B0"));
+        Kit.Glow(panel, 100, 60, 720, 640);
+        const float RugScale = 0.72f;
+        var stage = Kit.Area(panel, 0, 0, 920, 980, "Stage");
+        Kit.KeepFacing(stage);
+        CatRoom.AddRug(stage, Middle - 540 * RugScale, 596 - 650 * RugScale, RugScale);
+        CatSetup = ScreenCats.Seat(stage, Middle, 600, 520 * ScreenCats.WidthOfHeight);
+        CatSetup.Get<CatDrawing>()!.DrawsAhead = true;
+
+        StarLevelText = Kit.Label(panel, 160, 636, 600, 60, TextLook.Bold(50));
+        var party = Kit.Piece(panel, 32, 95, 250, 56, "badge_party").Object;
+        Kit.Picture(party, 10, 2, 46, 46, "ui/gift_balloons");
+        Kit.Label(party, 56, 0, 180, 50, new TextLook(30, Colour.White), "PartyPiece");
+        EventObjects.Add(party);
+
+        var card = Kit.Card(panel, 130, 716, 660, 190);
+        WearingBonusHeader = Centred(card, 22, 52, TextLook.Reading(TextLook.Body).Soft);
+        DescriptionText = Centred(card, 82, 72, TextLook.Bold(46));
+        PreviousBuffButton = ArrowButton.Add(panel, 66, 806, isForward: false);
+        NextBuffButton = ArrowButton.Add(panel, 854, 806, isForward: true);
+        Dots.Add(Kit.Picture(panel, Middle - 24, 920, 20, 20, "fx/dot"));
+        Dots.Add(Kit.Picture(panel, Middle + 4, 920, 20, 20, "fx/dot"));
+    }
+
+    /// <summary>A line whose place is measured from the middle, so that it can slide.</summary>
+    private static GameText Centred(SceneObject card, float y, float height, TextLook look)
+    {
+        var text = Kit.Label(card, 20, y, 620, height, look);
+        text.Rect.AnchorMin = text.Rect.AnchorMax = new Vector2(0.5f, 1);
+        text.Rect.AnchoredPosition = new Vector2(0, -y - height / 2);
+        return text;
+    }
+}

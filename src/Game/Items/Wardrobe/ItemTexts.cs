@@ -1,0 +1,63 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>What lists say about pieces, put together once for each language.</summary>
+internal static class ItemTexts
+{
+    private static readonly Dictionary<(ItemDefinition Item, int StarLevel, bool IsForFriend, Colour32 Colour), string> s_effects = [];
+    private static readonly Dictionary<string, string> s_names = [];
+    private static string? s_language;
+
+    public static string Name(ItemDefinition item)
+    {
+        ForgetOtherLanguages();
+        if (!s_names.TryGetValue(item.ID, out var name))
+            s_names.Add(item.ID, name = LocalizationUtil.GetNameLocalization(item.ID));
+        return name;
+    }
+
+    /// <summary>What a piece does for a hired cat, or for the player's own.</summary>
+    public static string Effect(ItemDefinition item, double starLevel, bool isForFriend, Colour32 colour)
+    {
+        ForgetOtherLanguages();
+        var key = (item, (int)starLevel, isForFriend, colour);
+        if (!s_effects.TryGetValue(key, out var effect))
+        {
+            effect = isForFriend
+                ? BuffDescriptionPopulator.GetItemFanBuffDescription(item, colour, starLevel)
+                : BuffDescriptionPopulator.GetItemBuffDescription(item, colour, starLevel);
+            s_effects.Add(key, effect);
+        }
+        return effect;
+    }
+
+    /// <summary>Writes a piece's stars; a new one has none yet.</summary>
+    public static void WriteStars(GameText? label, double starLevel)
+    {
+        if (label != null)
+            label.Text = starLevel < 1 ? "" : RichTextIconFormatter.GetStarLevelString(starLevel - 1, label);
+    }
+
+    /// <summary>What a cat is called: the player's own, or a hired one.</summary>
+    public static string NameOf(BaseGenerator? cat) => cat switch
+    {
+        null => "",
+        IdleBaseGenerator friend => LocalizationUtil.GetNameLocalization(friend.GetCatID),
+        _ => LocalizationUtil.GetNameLocalization(cat.ID)
+    };
+
+    private static void ForgetOtherLanguages()
+    {
+        var language = LocalisationManager.Instance.CurrentLanguage;
+        if (language == s_language)
+            return;
+        s_language = language;
+        s_names.Clear();
+        s_effects.Clear();
+    }
+}
