@@ -16,7 +16,7 @@ public static class ClubApplication
     /// <summary>Lies among the data; players need what it holds to get in.</summary>
     public const string SecretFile = "club.secret";
 
-    private const int c_longestBody = 256 * 1024;
+    private const int c_longestBody = 64 * 1024;
     private const int c_secretLength = 16;
 
     public static WebApplication Build(string[] args)
