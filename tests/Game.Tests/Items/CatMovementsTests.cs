@@ -33,4 +33,21 @@ public sealed class CatMovementsTests : IDisposable
             return animator.State;
         }
     }
+
+    [Fact]
+    public void AHiredCatBreathesOnAfterItsCheer()
+    {
+        var cat = new SceneObject("fan");
+        cat.SetActive(false);
+        var player = cat.Add<ClipPlayer>();
+        player.AddClips(CatMovements.Clips.All);
+        var animator = cat.Add<CatFanAnimator>();
+        animator.Animation = player;
+        cat.SetActive(true);
+        animator.Celebrate();
+        m_game.Play(0.5);
+        Assert.True(player.IsPlaying(CatClips.Cheer2));
+        m_game.Play(6);
+        Assert.True(player.IsPlaying(CatClips.Idle));
+    }
 }

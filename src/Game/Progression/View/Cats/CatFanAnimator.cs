@@ -10,6 +10,9 @@ public sealed class CatFanAnimator : Component
 {
     private const float c_fade = 0.1f;
 
+    /// <summary>One in so many celebrates a win that hardly anybody sees; a jumping crowd has the whole picture drawn anew.</summary>
+    private const int c_celebrators = 4;
+
     private static readonly string[] s_cheerAnimations = [CatClips.Cheer];
     private static readonly string[] s_celebrationAnimations = [CatClips.Cheer2];
     private static readonly string[] s_cheerIdles = [CatClips.Idle2];
@@ -58,7 +61,7 @@ public sealed class CatFanAnimator : Component
 
     private void OnBossEnded(BossResult result)
     {
-        if (result == BossResult.Won)
+        if (result == BossResult.Won && (!Stage.Pace.IsHardlySeen || Stage.Random.Next(c_celebrators) == 0))
             Celebrate();
     }
 
