@@ -13,9 +13,6 @@ public sealed class Shader(string name)
 
     private static readonly ConcurrentDictionary<string, Shader> s_shaders = new();
 
-    /// <summary>What <see cref="PlaceCode"/> is where it is left out.</summary>
-    public static string PlainPlaceCode => ShaderCode.PlainPlace;
-
     /// <summary>What <see cref="ShadeCode"/> is where it is left out.</summary>
     public static string PlainShadeCode => ShaderCode.PlainShade;
 

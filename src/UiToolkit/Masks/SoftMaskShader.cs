@@ -5,8 +5,7 @@ namespace CrumbClub.UiToolkit;
 /// <summary>Makes shaders that draw as another one does, but only where the soft masks above let them.</summary>
 public static class SoftMaskShader
 {
-    /// <summary>The places on the masks change evenly over a triangle, so its corners are enough to find them.</summary>
-    private const string c_placing =
+    private const string c_shade =
         """
         #if defined(SOFTMASK_DEPTH_4)
         #define MASKS 4
@@ -18,22 +17,6 @@ public static class SoftMaskShader
         #define MASKS 1
         #endif
 
-        """;
-
-    private const string c_place =
-        """
-        uniform mat4 _SoftMask_WorldToMask[4];
-        out vec2 v_mask[MASKS];
-        void place(inout vec2 position, inout vec4 colour)
-        {
-            placeUnmasked(position, colour);
-            for (int i = 0; i < MASKS; i++)
-                v_mask[i] = (_SoftMask_WorldToMask[i] * vec4(position, 0.0, 1.0)).xy;
-        }
-        """;
-
-    private const string c_shade =
-        """
         uniform sampler2D _SoftMask0;
         #if MASKS > 1
         uniform sampler2D _SoftMask1;
@@ -44,10 +27,10 @@ public static class SoftMaskShader
         #if MASKS > 3
         uniform sampler2D _SoftMask3;
         #endif
+        uniform mat4 _SoftMask_WorldToMask[4];
         uniform float _SoftMask_InvertOutsides[4];
         uniform vec4 _SoftMask_Rect[4];
         uniform vec4 _SoftMask_UVRect[4];
-        in vec2 v_mask[MASKS];
 
         #ifndef SOFTMASK_SIMPLE
         uniform float _SoftMask_BorderMode[4];
@@ -72,8 +55,9 @@ public static class SoftMaskShader
         }
         #endif
 
-        float softMask(sampler2D picture, int mask, vec2 point)
+        float softMask(sampler2D picture, int mask)
         {
+            vec2 point = (_SoftMask_WorldToMask[mask] * vec4(v_world, 0.0, 1.0)).xy;
             vec4 area = _SoftMask_Rect[mask];
             if (any(lessThan(point, area.xy)) || any(greaterThan(point, area.zw)))
                 return _SoftMask_InvertOutsides[mask];
@@ -88,15 +72,15 @@ public static class SoftMaskShader
 
         vec4 shade(vec4 colour)
         {
-            float shown = softMask(_SoftMask0, 0, v_mask[0]);
+            float shown = softMask(_SoftMask0, 0);
         #if MASKS > 1
-            shown *= softMask(_SoftMask1, 1, v_mask[1]);
+            shown *= softMask(_SoftMask1, 1);
         #endif
         #if MASKS > 2
-            shown *= softMask(_SoftMask2, 2, v_mask[2]);
+            shown *= softMask(_SoftMask2, 2);
         #endif
         #if MASKS > 3
-            shown *= softMask(_SoftMask3, 3, v_mask[3]);
+            shown *= softMask(_SoftMask3, 3);
         #endif
             return shadeUnmasked(colour) * shown;
         }
@@ -105,11 +89,8 @@ public static class SoftMaskShader
     /// <summary>A new shader for another one. Make it known with <see cref="SoftMaskConfig.AddReplacementPair"/>.</summary>
     public static Shader For(Shader original) => Shader.Register(new Shader($"{original.Name} (Soft Masked)")
     {
-        PlaceCode = c_placing + Renamed("place", original.PlaceCode ?? Shader.PlainPlaceCode) + c_place,
-        ShadeCode = c_placing + Renamed("shade", original.ShadeCode ?? Shader.PlainShadeCode) + c_shade,
+        PlaceCode = original.PlaceCode,
+        ShadeCode = $"#define shade shadeUnmasked\n{original.ShadeCode ?? Shader.PlainShadeCode}\n#undef shade\n{c_shade}",
         HasStencil = original.HasStencil
     });
-
-    private static string Renamed(string function, string code) =>
-        $"#define {function} {function}Unmasked\n{code}\n#undef {function}\n";
 }

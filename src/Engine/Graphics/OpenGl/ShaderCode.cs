@@ -21,7 +21,7 @@ internal static class ShaderCode
         }
         """;
 
-    public const string PlainPlace = "void place(inout vec2 position, inout vec4 colour) { }\n";
+    private const string c_plainPlace = "void place(inout vec2 position, inout vec4 colour) { }\n";
 
     private const string c_vertexHead =
         """
@@ -77,7 +77,7 @@ internal static class ShaderCode
         """;
 
     public static string Vertex(Shader shader, string keywords) =>
-        Head(keywords) + c_vertexHead + (shader.PlaceCode ?? PlainPlace) + "\n" + c_vertexTail;
+        Head(keywords) + c_vertexHead + (shader.PlaceCode ?? c_plainPlace) + "\n" + c_vertexTail;
 
     public static string Fragment(Shader shader, string keywords) =>
         Head(keywords) + c_fragmentHead + (shader.ShadeCode ?? PlainShade) + "\n" + c_fragmentTail;

@@ -12,6 +12,13 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
 {
     private const float c_shortestLength = 0.01f;
 
+    private const string c_edges =
+        """
+        uniform vec4 _fadeRange;
+        float isIn(float letter) { return clamp((_fadeRange.z - letter) * _fadeRange.w + 1.0, 0.0, 1.0); }
+        float isOut(float letter) { return clamp((_fadeRange.x - letter) * _fadeRange.y + 1.0, 0.0, 1.0); }
+        """;
+
     private static readonly Shader s_shader = MakeShader("Fade", "");
 
     private Material? m_material;
@@ -93,20 +100,24 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
         return m_material;
     }
 
-    /// <summary>An effect that moves the corners of characters. It may read how much of one is in and out, from 0 to 1.</summary>
+    /// <summary>
+    /// An effect that may also move the corners of characters. It can ask how much of one is in and out, from 0 to 1.
+    /// </summary>
     protected static Shader MakeShader(string name, string movement) => Shader.Register(new Shader($"UI/Text {name}")
     {
-        PlaceCode = $$"""
-            uniform vec4 _fadeRange;
+        // Without movement, no more than the text itself is drawn anew.
+        PlaceCode = movement.Length == 0 ? null : $$"""
+            {{c_edges}}
             uniform float _fadeInScale;
             uniform float _fadeOutScale;
             uniform float _slideGap;
-            void place(inout vec2 position, inout vec4 colour)
+            void place(inout vec2 position, inout vec4 colour) { {{movement}} }
+            """,
+        ShadeCode = $$"""
+            {{c_edges}}
+            vec4 shade(vec4 colour)
             {
-                float isIn = clamp((_fadeRange.z - uv1.x) * _fadeRange.w + 1.0, 0.0, 1.0);
-                float isOut = clamp((_fadeRange.x - uv1.x) * _fadeRange.y + 1.0, 0.0, 1.0);
-                colour *= isIn * (1.0 - isOut);
-                {{movement}}
+                return texture(mainTexture, v_uv0) * colour * isIn(v_uv1.x) * (1.0 - isOut(v_uv1.x));
             }
             """
     });

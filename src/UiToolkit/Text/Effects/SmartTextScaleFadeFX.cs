@@ -7,7 +7,7 @@ namespace CrumbClub.UiToolkit;
 public sealed class SmartTextScaleFadeFX : SmartTextFadeFX
 {
     private static readonly Shader s_shader =
-        MakeShader("Scale Fade", "position += normal * ((1.0 - isIn) * _fadeInScale + isOut * _fadeOutScale);");
+        MakeShader("Scale Fade", "position += normal * ((1.0 - isIn(uv1.x)) * _fadeInScale + isOut(uv1.x) * _fadeOutScale);");
 
     private float m_fadeInScale;
     private float m_fadeOutScale = 2;

@@ -5,7 +5,7 @@ namespace CrumbClub.UiToolkit;
 /// <summary>Characters also rise into their places as they come, and on out of them as they go.</summary>
 public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
 {
-    private static readonly Shader s_shader = MakeShader("Slide Fade", "position.y += (isIn - 1.0 + isOut) * _slideGap;");
+    private static readonly Shader s_shader = MakeShader("Slide Fade", "position.y += (isIn(uv1.x) - 1.0 + isOut(uv1.x)) * _slideGap;");
 
     private float m_slideGap = 20;
 
