@@ -31,6 +31,7 @@ internal sealed class AllMaskParameters
     private readonly Vector4[] m_cellPlaces = new Vector4[SoftMask.MAX_NESTED_DEPTH * c_variants];
     private readonly Vector4[] m_cellRepeats = new Vector4[SoftMask.MAX_NESTED_DEPTH * c_variants];
     private bool m_areAllSimple;
+    private Rect m_opaqueArea;
 
     public static AllMaskParameters GetShared() => s_shared ??= new AllMaskParameters();
 
@@ -41,6 +42,9 @@ internal sealed class AllMaskParameters
         for (var mask = nearest; mask is not null && m_masks.Count < SoftMask.MAX_NESTED_DEPTH; mask = mask.ActiveParent)
             m_masks.Add(mask.Parameters);
 
+        m_opaqueArea = m_masks[0].OpaqueArea;
+        foreach (var mask in m_masks)
+            m_opaqueArea = m_opaqueArea.Intersect(mask.OpaqueArea);
         m_areAllSimple = m_masks.TrueForAll(static mask => mask.BorderMode == BorderMode.Simple);
         for (var i = 0; i < m_masks.Count; i++)
         {
@@ -59,9 +63,11 @@ internal sealed class AllMaskParameters
         }
     }
 
-    /// <summary>Writes places alone, or everything.</summary>
-    public void ApplyTo(Material material, bool isFullUpdate)
+    /// <summary>Writes places alone, or everything, into the material that stands for another one.</summary>
+    public void ApplyTo(Material material, Material original, bool isFullUpdate)
     {
+        var isStill = m_opaqueArea.Width > 0 && original != material && original.Shader.PlaceCode is null;
+        material.Simpler = isStill ? (m_opaqueArea, original) : null;
         if (isFullUpdate)
         {
             for (var i = 0; i < s_depthKeywords.Length; i++)

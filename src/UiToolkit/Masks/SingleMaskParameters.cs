@@ -29,5 +29,8 @@ internal sealed class SingleMaskParameters
     /// <summary>How often the part inside the borders shows its picture.</summary>
     public Vector2 TileRepeat { get; set; }
 
+    /// <summary>Where in the world the mask changes nothing; empty if that isn't known.</summary>
+    public Rect OpaqueArea { get; set; }
+
     public SlicedTiledBorders Borders { get; } = new();
 }

@@ -31,10 +31,14 @@ public sealed partial class SoftMask
             CalculateSpriteBased(sprite);
             if (m_parameters.BorderMode != BorderMode.Simple)
                 m_parameters.Borders.Calculate(m_parameters);
+            m_parameters.OpaqueArea = m_hasOpaqueCentre && m_parameters.BorderMode == BorderMode.Sliced
+                ? InWorld(m_parameters.MaskBorder)
+                : default;
             return;
         }
 
         m_parameters.MaskRect = Mathr.ToVector(MaskTransform.Rect);
+        m_parameters.OpaqueArea = default;
         if (!isFullUpdate)
             return;
         var texture = m_source == MaskSource.Texture && m_texture != null ? m_texture : null;
@@ -43,6 +47,16 @@ public sealed partial class SoftMask
         m_parameters.MaskRectUv = Mathr.ToVector(texture is null ? s_defaultUvRect : m_textureUvRect);
         m_parameters.BorderMode = BorderMode.Simple;
         m_parameters.InvertOutsides = m_invertOutsides;
+    }
+
+    /// <summary>An upright rectangle in the world, or an empty one if the mask is turned.</summary>
+    private Rect InWorld(Vector4 rect)
+    {
+        var place = MaskTransform.ToWorld;
+        if (place.M12 != 0 || place.M21 != 0)
+            return default;
+        var (a, b) = (Vector2.Transform(Mathr.Min(rect), place), Vector2.Transform(Mathr.Max(rect), place));
+        return Engine.Rect.FromCorners(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
     private void ReadSprite(Sprite sprite)

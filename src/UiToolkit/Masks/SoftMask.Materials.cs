@@ -32,7 +32,7 @@ public sealed partial class SoftMask
         m_replacements.Add(original, replacement);
         // One that is dirty writes all its materials before they are drawn.
         if (replacement is not null && !m_isDirty)
-            Write(replacement);
+            Write(replacement, original);
         return replacement;
     }
 
@@ -53,11 +53,11 @@ public sealed partial class SoftMask
         }
     }
 
-    private void Write(Material material)
+    private void Write(Material material, Material original)
     {
         var all = AllMaskParameters.GetShared();
         all.Fill(this);
-        all.ApplyTo(material, isFullUpdate: true);
+        all.ApplyTo(material, original, isFullUpdate: true);
     }
 
     private void WriteMaterials(bool isFullUpdate)
@@ -66,10 +66,10 @@ public sealed partial class SoftMask
             return;
         var all = AllMaskParameters.GetShared();
         all.Fill(this);
-        foreach (var material in m_replacements.Values)
+        foreach (var (original, material) in m_replacements)
         {
             if (material is not null)
-                all.ApplyTo(material, isFullUpdate);
+                all.ApplyTo(material, original, isFullUpdate);
         }
     }
 

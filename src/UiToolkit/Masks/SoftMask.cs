@@ -20,6 +20,7 @@ public sealed partial class SoftMask : Component
     private Texture? m_texture;
     private Rect m_textureUvRect = s_defaultUvRect;
     private bool m_invertOutsides;
+    private bool m_hasOpaqueCentre;
     private bool m_isDirty = true;
     private (int Version, Rect Area) m_place;
 
@@ -67,6 +68,15 @@ public sealed partial class SoftMask : Component
     {
         get => m_invertOutsides;
         set => Set(ref m_invertOutsides, value);
+    }
+
+    /// <summary>
+    /// Says that a sliced sprite hides nothing between its borders. What lies there is then drawn as fast as without a mask.
+    /// </summary>
+    public bool HasOpaqueCentre
+    {
+        get => m_hasOpaqueCentre;
+        set => Set(ref m_hasOpaqueCentre, value);
     }
 
     /// <summary>The next one above that masks.</summary>

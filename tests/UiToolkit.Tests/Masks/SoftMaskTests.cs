@@ -127,6 +127,26 @@ public sealed class SoftMaskTests : ScreenFixture
     }
 
     [Fact]
+    public void WhatTouchesNoSoftEdgeIsDrawnAsWithoutAMask()
+    {
+        var mask = Masked(new Sprite(Pixels(0, 255, 0), new Rect(0, 0, 3, 1), new Vector2(30), new Vector4(10, 0, 10, 0)), 300);
+        mask.SpriteBorderMode = BorderMode.Sliced;
+        mask.HasOpaqueCentre = true;
+        var row = mask.Object.Children[0];
+        row.Rect.Size = new Vector2(100);
+        Assert.Equal("16", Reds(0));
+        var material = row.Get<Image>()!.MaterialForRendering;
+        Assert.Same(Material.Default, material.Simpler!.Value.Material);
+        Assert.Equal(new Rect(-140, -150, 280, 300), material.Simpler.Value.Area);
+
+        row.Rect.Position = new Vector2(100, 0);
+        Assert.Equal("16 0", Reds(135, 145));
+        mask.HasOpaqueCentre = false;
+        Step();
+        Assert.Null(material.Simpler);
+    }
+
+    [Fact]
     public void AStillMaskedPictureAllocatesNothing()
     {
         var mask = Masked(Steps(new Vector4(10, 0, 10, 0)), 300);
