@@ -32,6 +32,7 @@ internal sealed class GameSession : IDisposable
         App = new SceneObject("App").Add<App>();
         ScreenUtils.SetMaxWidthScreenResolution(c_finestWidth);
         App.Object.Add<DPIDragThreshold>();
+        App.Object.Add<DeveloperView>();
         var scale = Math.Min(window.Fit.Scale, Stage.Display.LargestScale);
         m_art = new ArtLibrary(Path.Combine(s_content, "art"), Path.Combine(SaveFolder.Path, "pictures"), scale);
         Stage.Art = m_art;

@@ -91,6 +91,9 @@ public sealed partial class SoftMask : Component
         {
             if (node.Get<SoftMask>() is { IsActiveAndEnabled: true } mask)
                 return mask;
+            // One that is sorted on its own is drawn over whatever cuts its parents.
+            if (node.Get<Canvas>() is { IsActiveAndEnabled: true, SortsItself: true })
+                return null;
         }
         return null;
     }

@@ -18,11 +18,7 @@ public sealed class SoftMaskConfig
 
     public Shader? FindReplacementShader(Material material) => m_shaderReplacementsDict.GetValueOrDefault(material.Shader);
 
-    public void SetDefaultShaders()
-    {
-        AddReplacementPair(Shader.Default, SoftMaskShader.For(Shader.Default));
-        ReloadCache();
-    }
+    public void SetDefaultShaders() => Support(Shader.Default);
 
     /// <summary>Takes the place of an earlier pair for the same shader. It counts after <see cref="ReloadCache"/>.</summary>
     public void AddReplacementPair(Shader? original, Shader? replacement)
@@ -31,6 +27,16 @@ public sealed class SoftMaskConfig
             return;
         m_shaderReplacements.RemoveAll(pair => pair.Original == original);
         m_shaderReplacements.Add(new ShaderReplacement(original, replacement));
+    }
+
+    /// <summary>Has soft masks cut what is drawn with a shader, too.</summary>
+    public void Support(Shader shader)
+    {
+        lock (m_shaderReplacements)
+        {
+            AddReplacementPair(shader, SoftMaskShader.For(shader));
+            ReloadCache();
+        }
     }
 
     public void ReloadCache() =>

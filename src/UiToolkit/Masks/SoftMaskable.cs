@@ -3,20 +3,23 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Lets the soft masks on its object and above it cut the graphic there.</summary>
+/// <summary>
+/// Lets the soft masks on its object and above it cut the graphic there. Whatever else draws itself on a canvas asks it for
+/// its material.
+/// </summary>
 public sealed class SoftMaskable : Component, IMaterialModifier
 {
     private bool m_hasWarned;
 
-    /// <summary>Gives one to every graphic on an object and below it that has none.</summary>
+    /// <summary>Gives one to everything on an object and below it that can be seen and has none.</summary>
     public static void AddTo(SceneObject content)
     {
-        using var graphics = new ListPoolScope<Graphic>();
-        content.GetAllInChildren(graphics.List, includeInactive: true);
-        foreach (var graphic in graphics.List)
+        using var components = new ListPoolScope<Component>();
+        content.GetAllInChildren(components.List, includeInactive: true);
+        foreach (var component in components.List)
         {
-            if (graphic.Get<SoftMaskable>() is null)
-                graphic.Object.Add<SoftMaskable>();
+            if (component is Graphic or WorldVisual && component.Get<SoftMaskable>() is null)
+                component.Object.Add<SoftMaskable>();
         }
     }
 

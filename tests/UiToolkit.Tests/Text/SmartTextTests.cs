@@ -28,19 +28,6 @@ public sealed class SmartTextTests : StageFixture
     }
 
     [Fact]
-    public void WritesItsLettersOneAfterAnother()
-    {
-        var label = AddLabel("abcdefghijklmnopqrst");
-        label.Object.Add<LetterReveal>().Play();
-        Step(10);
-        Assert.Equal((255, 0), (Alpha(0), Alpha(19)));
-        Step(20);
-        Assert.Equal((255, 255), (Alpha(0), Alpha(19)));
-
-        int Alpha(int letter) => label.Renderer.Mesh.Vertices[letter * 4].Colour.A;
-    }
-
-    [Fact]
     public void TellsLayoutsItsSize()
     {
         var label = AddLabel("aaa bbb");

@@ -31,6 +31,7 @@ internal static class GeneratorPopups
         list.Add<HitArea>();
         popup.BuffScrollRect = GeneratorsScene.Scrolling(list);
         popup.IdleBuffGeneratorUITemplate = NewTrick(popup.BuffScrollRect.Content.Object);
+        Kit.SoftEdges(list);
         return popup;
     }
 
@@ -64,7 +65,7 @@ internal static class GeneratorPopups
         popup.CatPortrait.Object.Add<ClipPlayer>().AddClips(CatMovements.Clips.All);
         popup.SubHeaderText = Kit.CentredLine(panel, 440, 136, 780, TextLook.Bold(56));
         popup.GeneratorDescriptionText = Kit.Label(panel, 60, 650, 760, 110, TextLook.Reading(36));
-        popup.GeneratorDescriptionText.Object.Add<LetterReveal>();
+        popup.Speech = Kit.Speech(popup.GeneratorDescriptionText);
         popup.ContinueButton = Kit.Button(panel, 240, 808, 400, 132, "Hello", ButtonState.CTA);
         popup.ContinueButton.PrimaryText!.MaxSize = TextLook.Button;
         return popup;

@@ -79,6 +79,7 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.NextIdleGeneratorUITemplate = GeneratorRows.NewNextCat(templates);
         screen.IdleGeneratorUITemplate = GeneratorRows.NewHiredCat(templates);
         screen.AutoClickerSectionTemplate = GeneratorRows.NewHelpingPaw(templates);
+        SoftMaskable.AddTo(templates);
 
         screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, 112, 96, "tab_icon_outfits", 66);
         Kit.Explain(screen.ItemCollectionButton, "Outfits");
@@ -99,6 +100,7 @@ public sealed class GeneratorsScene : SceneBuilder
         for (var i = 0; i < Powers.Count; i++, y += GeneratorRows.Height + c_rowGap)
             manager.SkillInfoUIs.Add(Powers.AddRow(view.Content.Object, y, i));
         view.Content.SizeDelta = new Vector2(0, y + c_listEnd);
+        SoftMaskable.AddTo(view.Content.Object);
     }
 
     private static ScrollView AddList(SceneObject page)
@@ -106,6 +108,7 @@ public sealed class GeneratorsScene : SceneBuilder
         var area = Kit.Area(page, 0, c_listTop, Canvas.Width, c_listHeight, "List");
         area.Add<RectMask>();
         area.Add<HitArea>();
+        Kit.SoftEdges(area);
         return Scrolling(area);
     }
 

@@ -16,6 +16,8 @@ public sealed class NewIdleGeneratorPopup : NestedPopup
 
     public GameText GeneratorDescriptionText { get; set; } = null!;
 
+    public SmartTextFadeController Speech { get; set; } = null!;
+
     public UberButton ContinueButton { get; set; } = null!;
 
     public CatVisualSetupUI CatPortrait { get; set; } = null!;
@@ -31,7 +33,7 @@ public sealed class NewIdleGeneratorPopup : NestedPopup
         GeneratorDescriptionText.Text = LocalizationUtil.GetLocalization("NewFanDesc", name);
         CatPortrait.ShowDressed(generator);
         OpenScreen();
-        GeneratorDescriptionText.Get<LetterReveal>()!.Play();
+        Speech.ShowFade();
         ContinueButton.SetButtonState(ButtonState.CTA);
         CatPortrait.Get<ClipPlayer>()!.Play(CatClips.Cheer2);
         AudioManager.PlayOneShot(c_helloSFX);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
@@ -11,10 +12,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
 {
     private const float c_pixelsPerUnit = 100;
 
-    private static readonly Material s_shadowMaterial = new(new Shader("Cat/Shadow")
-    {
-        ShadeCode = "vec4 shade(vec4 colour) { return colour * texture(mainTexture, v_uv0).a; }"
-    });
+    private static readonly Material s_shadowMaterial = NewShadowMaterial();
 
     private static readonly Matrix3x2 s_flip = Matrix3x2.CreateScale(1, -1);
 
@@ -101,11 +99,23 @@ public sealed class CatDrawing : WorldVisual, IPosed
         Prepare(m_style, CatDetail.For(place * list.View, m_detail));
         tint *= Colour;
         var material = IsShadow ? s_shadowMaterial : null;
+        if (Get<SoftMaskable>() is { IsActiveAndEnabled: true } maskable)
+            material = maskable.ModifyMaterial(material ?? Material.Default);
         foreach (ref readonly var cut in m_sprites.Cuts)
         {
             if (cut.Sprite is not null && !(HidesTail && cut.Part == CatPart.Tail))
                 list.Draw(cut.Sprite, cut.Area, s_flip * m_skeleton[cut.Part] * place, tint, material, clip);
         }
+    }
+
+    private static Material NewShadowMaterial()
+    {
+        var shader = new Shader("Cat/Shadow")
+        {
+            ShadeCode = "vec4 shade(vec4 colour) { return colour * texture(mainTexture, v_uv0).a; }"
+        };
+        SoftMaskConfig.Instance.Support(shader);
+        return new Material(shader);
     }
 
     private void Prepare(CatStyle style, float detail)

@@ -34,4 +34,7 @@ public static class CanvasOrder
     public const int ModeChange = 900;
 
     public const int LoadScreen = 1000;
+
+    /// <summary>What developers read lies over everything.</summary>
+    public const int Diagnostics = 1100;
 }

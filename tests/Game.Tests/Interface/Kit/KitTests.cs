@@ -1,6 +1,8 @@
 using System.Numerics;
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game;
 
@@ -18,6 +20,61 @@ public sealed class KitTests : ScreenTest
         AssertColour("#CDBDBB", picture, 750, 210);
         AssertColour("#FFE9C9", picture, 500, 900); // card
         AssertColour("#FF7A88", picture, 600, 1530); // header
+    }
+
+    [Fact]
+    public void TogglesOfAGroupTakeTurns()
+    {
+        new SceneObject("pool").Add<ObjectPoolManager>();
+        var group = Canvas.Add<SuperToggleGroup>();
+        var cats = Kit.Toggle(Canvas, 40, 100, 240, 84, "Cats", group);
+        Kit.Toggle(Canvas, 300, 100, 240, 84, "Powers", group);
+        var star = Kit.IconToggle(Canvas, 560, 100, 120, 84, "icon_star", group);
+        Kit.Toggle(Canvas, 700, 100, 240, 84, "Outfits", group).Interactable = false;
+        Studio.Game.Play(0.5);
+        Assert.True(cats.IsOn);
+
+        AssertColour("#FF7A88", Studio.Photograph("toggles"), 60, 150);
+
+        Studio.Click(600, 142);
+        Studio.Game.Play(0.5);
+        Assert.Equal((false, true), (cats.IsOn, star.IsOn));
+        var picture = Studio.Photograph("toggles-pressed");
+        AssertColour("#FF7A88", picture, 575, 142);
+        AssertColour("#FFE3C0", picture, 60, 150);
+    }
+
+    [Fact]
+    public void ASpotlightLeavesOnePlaceInTheLight()
+    {
+        Kit.Card(Canvas, 100, 100, 800, 500);
+        var (hole, _) = Kit.Spotlight(Canvas, 200, 200, 300, 200);
+        var list = Kit.Area(Canvas, 100, 700, 800, 400);
+        for (var i = 0; i < 5; i++)
+            Kit.Card(list, 0, i * 120 - 60, 800, 110, "card_gold");
+        Kit.SoftEdges(list);
+        var picture = Studio.Photograph("light");
+        AssertColour("#FFE9C9", picture, 350, 300);
+        AssertColour("#795556", picture, 700, 300);
+        hole.Rect.Position += new Vector2(350, 0);
+        AssertColour("#FFE9C9", Studio.Photograph("light-moved"), 700, 300);
+    }
+
+    [Fact]
+    public void DevelopersReadFrameRateAndLogOverTheGame()
+    {
+        new SceneObject("developer").Add<DeveloperView>();
+        Studio.Press(Key.F3);
+        var view = Studio.Stage.Find<ConsoleViewer>()!;
+        EngineLog.Warning("Something to read");
+        Studio.Game.Play(1);
+        Studio.Photograph("developer");
+        Assert.Contains("Something to read", view.Text!.Text);
+        Assert.EndsWith(" fps", Studio.Stage.Find<FPSCounter>()!.Get<GameText>()!.Text);
+
+        Studio.Press(Key.F3);
+        Assert.False(view.Panel!.ActiveInHierarchy);
+        Assert.Null(Studio.Stage.Find<FPSCounter>());
     }
 
     [Fact]

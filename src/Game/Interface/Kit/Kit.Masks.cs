@@ -1,0 +1,53 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Interface;
+
+public static partial class Kit
+{
+    /// <summary>Of the corners of a hole of light, where it is large enough.</summary>
+    private const float c_holeRadius = 70;
+
+    /// <summary>
+    /// Lets what scrolls through an area fade out at its upper and lower edge. Call it when everything stands there; what
+    /// comes later needs a <see cref="SoftMaskable.AddTo"/>, as do the templates of rows.
+    /// </summary>
+    public static SoftMask SoftEdges(SceneObject area)
+    {
+        var mask = area.Add<SoftMask>();
+        mask.Sprite = Slices("soft_edges");
+        mask.SpriteBorderMode = BorderMode.Sliced;
+        mask.HasOpaqueCentre = true;
+        SoftMaskable.AddTo(area);
+        return mask;
+    }
+
+    /// <summary>
+    /// Darkens everything behind but for one place with round corners, which can be moved, sized and scaled.
+    /// </summary>
+    public static (RoundedArea Hole, InverseStencilMaskFill Dark) Spotlight(
+        SceneObject parent, float x, float y, float width, float height, float alpha = 0.68f)
+    {
+        var hole = Area(parent, x, y, width, height, "Hole").Add<RoundedArea>();
+        hole.Rect.Pivot = new Vector2(0.5f);
+        hole.Colour = Colour.Clear;
+        hole.Radius = c_holeRadius;
+        hole.IsRaycastTarget = false;
+        hole.Object.Add<InverseStencilMaskHole>();
+        var dark = Fill(parent, "Dark").Add<InverseStencilMaskFill>();
+        dark.Colour = KitColours.Veil with { A = alpha };
+        dark.IsRaycastTarget = false;
+        return (hole, dark);
+    }
+
+    /// <summary>Has a label written letter by letter, as somebody says it, whenever its fade is shown.</summary>
+    public static SmartTextFadeController Speech(GameText label)
+    {
+        const float LettersPerSecond = 36;
+        var speech = label.Object.Add<SmartTextFadeController>();
+        speech.ShowTiming = LettersPerSecond;
+        speech.StopFade(showAllText: true);
+        return speech;
+    }
+}

@@ -1,0 +1,85 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+using State = CrumbClub.UiToolkit.SuperButtonVisual.SelectionState;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>Keeps the pieces that all toggles of the game are put together from, beside the pool that copies them.</summary>
+internal sealed class ToggleLook : Component
+{
+    private const State c_any = (State)~0;
+    private const float c_margin = 16;
+    private const float c_iconSize = 60;
+
+    private SuperButtonConfig? m_config;
+
+    public static SuperButtonConfig Config
+    {
+        get
+        {
+            var pool = ObjectPoolManager.Instance.Object;
+            return (pool.Get<ToggleLook>() ?? pool.Add<ToggleLook>()).Shared;
+        }
+    }
+
+    private SuperButtonConfig Shared => m_config ??= new SuperButtonConfig { SortedVisuals = [NewGround(), NewIcon(), NewText()] };
+
+    private SuperButtonVisual NewGround()
+    {
+        var piece = NewPiece("Ground", out var states);
+        var closed = Kit.Ground(piece.Object, "subtab_closed");
+        ShowByState(states, closed.Object, Kit.Ground(piece.Object, "subtab_open").Object);
+        var tint = piece.Object.Add<ButtonTypeGraphicTintVisual>();
+        tint.Graphics.Add(closed);
+        tint.ButtonTypeColourSet.Add(new TintColour(SuperButtonType.Default, Colour.White));
+        tint.HandleDisabledColour = true;
+        tint.DisabledColour = KitColours.Disabled;
+        return piece;
+    }
+
+    private SuperButtonVisual NewIcon()
+    {
+        var piece = NewPiece("Icon", out _);
+        var icon = Kit.Fill(piece.Object, "Picture").Add<Image>();
+        icon.Rect.Stretch(c_margin, c_margin / 2, c_margin, c_margin / 2);
+        icon.PreservesAspect = true;
+        icon.IsRaycastTarget = false;
+        Kit.KeepFacing(icon.Object);
+        piece.Object.Add<SuperButtonImageHandler>().Image = icon;
+        return piece;
+    }
+
+    private SuperButtonVisual NewText()
+    {
+        var piece = NewPiece("Text", out var states);
+        var closed = NewLabel(TextLook.Bold(TextLook.Body));
+        var open = NewLabel(TextLook.White(TextLook.Body, KitColours.OnHeader));
+        ShowByState(states, closed.Object, open.Object);
+        piece.Object.Add<ToggleTextHandler>().Labels.AddRange([closed, open]);
+        return piece;
+
+        GameText NewLabel(TextLook look)
+        {
+            var label = Kit.Label(piece.Object, 0, 0, c_iconSize, c_iconSize, look);
+            label.Rect.Stretch(c_margin, c_margin / 2, c_margin, c_margin / 2);
+            return label;
+        }
+    }
+
+    private static void ShowByState(ButtonStateToggleVisual states, SceneObject closed, SceneObject open) =>
+        states.ToggleStateSet.AddRange(
+        [
+            new ToggleStateSet(c_any, State.ToggleOn, closed),
+            new ToggleStateSet(State.ToggleOn, State.None, open)
+        ]);
+
+    private SuperButtonVisual NewPiece(string name, out ButtonStateToggleVisual states)
+    {
+        var piece = new SceneObject(name, Object, hasArea: true);
+        piece.SetActive(false);
+        piece.Rect.Stretch();
+        states = piece.Add<ButtonStateToggleVisual>();
+        return piece.Add<SuperButtonVisual>();
+    }
+}
