@@ -10,7 +10,7 @@ internal sealed class SoundMixer
     public const float GlidePerFrame = 1 / (0.03f * SampleRate);
 
     private const int c_stretch = 256;
-    private const int c_mostSounding = 32;
+    private const int c_mostSounding = 16;
     private const int c_spareForLeaving = 8;
     private const float c_limitFrom = 0.7f;
 

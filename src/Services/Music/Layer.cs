@@ -52,7 +52,7 @@ internal sealed class Layer
 
     /// <summary>One swing of a tone, with its first value once more at the end.</summary>
     [JsonIgnore]
-    public float[] Table { get; } = new float[c_tableLength + 1];
+    public float[] Table { get; private set; } = [];
 
     /// <summary>Call once, before the first note.</summary>
     public void Prepare()
@@ -61,6 +61,7 @@ internal sealed class Layer
         ReleasePerBlock = KeptOver(Release == 0 ? Decay : Release);
         if (Wave != Wave.Tone)
             return;
+        Table = new float[c_tableLength + 1];
         for (var harmonic = 0; harmonic < Harmonics.Length; harmonic++)
         {
             for (var i = 0; i <= c_tableLength; i++)
