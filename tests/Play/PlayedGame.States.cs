@@ -22,6 +22,8 @@ internal sealed partial class PlayedGame
     /// <summary>What <see cref="Show"/> has opened and no key closes.</summary>
     private SceneName? m_shown;
 
+    private bool m_hasCat;
+
     /// <summary>
     /// Makes the player one of long standing: so many trophies, friends and coins, as after another start. All powers can
     /// be unlocked, the newest friend is ready for its first trick, and the one before for a higher limit.
@@ -31,8 +33,7 @@ internal sealed partial class PlayedGame
     /// <summary>Starts a new game for a player who has come that far.</summary>
     public void Become(PlayerState state)
     {
-        // One who has yet to choose a cat has done nothing so far.
-        if (!SceneStateManager.Instance!.IsSceneLoaded(SceneName.CatSelection))
+        if (m_hasCat)
             StartAnew();
         ChooseCat();
         if (state.Trophies > 0 || state.Cats > 0 || state.Coins > 0)
@@ -67,7 +68,10 @@ internal sealed partial class PlayedGame
     private void StartAnew()
     {
         var language = LocalisationManager.Instance!.CurrentLanguage!;
+        // Without another frame: a screen that fails may be why this is asked for.
+        Stage.Notices.AskToQuit();
         Close();
+        m_shown = null;
         foreach (var file in Directory.GetFiles(m_folder))
             File.Delete(file);
         foreach (var folder in Directory.GetDirectories(m_folder).Where(static folder => Path.GetFileName(folder) != "pictures"))

@@ -205,6 +205,7 @@ internal sealed partial class PlayedGame : IDisposable
         StepUntil(() => Screen.Find("ThisCat") is not null, "cat to choose");
         Step(1);
         Click("ThisCat");
+        m_hasCat = true;
         StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
     }
 

@@ -20,7 +20,15 @@ internal static class Album
             foreach (var scene in options.Scenes)
             {
                 place = $"{scene}-{options.State.Name}-{language}";
-                Take(game, scene, options, Path.Combine(options.Pictures!, $"{place}.png"), Complain);
+                try
+                {
+                    Take(game, scene, options, Path.Combine(options.Pictures!, $"{place}.png"), Complain);
+                }
+                catch (Exception exception)
+                {
+                    Complain($"{exception}");
+                    game.Become(options.State);
+                }
             }
         }
         place = "The end";
@@ -35,18 +43,14 @@ internal static class Album
 
     private static void Take(PlayedGame game, SceneName scene, Options options, string file, Action<string> complain)
     {
-        try
+        game.Show(scene);
+        foreach (var button in options.Presses)
         {
-            game.Show(scene);
-            foreach (var button in options.Presses)
-            {
+            if (game.Screen.Find(button) is null)
+                complain($"There is no \"{button}\" to press, only {game.Screen}.");
+            else
                 game.Click(button);
-                game.Step(1);
-            }
-        }
-        catch (Exception exception)
-        {
-            complain(exception.Message);
+            game.Step(1);
         }
         game.Picture("album").SavePng(file);
         Console.WriteLine(file);

@@ -6,6 +6,11 @@ internal static class Program
 {
     private static int Main(string[] words)
     {
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Options.Usage);
+            return 0;
+        }
         try
         {
             var options = Options.Read(words);

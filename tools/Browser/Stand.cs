@@ -56,7 +56,7 @@ internal sealed class Stand : IDisposable
 
     public void TakePicture() => Wish(() =>
     {
-        var folder = Directory.CreateDirectory("pictures").FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "crumb-club-pictures")).FullName;
         var file = Path.Combine(folder, $"{Scene}-{State.Name}-{++m_pictures}.png");
         m_game.Picture("stand").SavePng(file);
         Console.WriteLine(file);
@@ -66,49 +66,52 @@ internal sealed class Stand : IDisposable
     {
         var last = Stopwatch.GetTimestamp();
         ToggleBoard();
+        Console.WriteLine("Ready. F1 closes and opens the choices.");
         while (!m_game.Stage.Notices.IsQuitAsked)
         {
             var passed = Math.Clamp(Stopwatch.GetElapsedTime(last).TotalSeconds, c_frame, c_longestFrame);
             last = Stopwatch.GetTimestamp();
-            for (var i = 0; i < Speed; i++)
-                m_game.Step(passed, passed);
-            if (m_game.Stage.Input.WasReleased(Key.F1))
-                ToggleBoard();
-            if (CodeChanges.Take())
-                Wish(() => m_game.Rebuild(Scene));
-            Fulfil();
+            try
+            {
+                Play(passed);
+            }
+            catch (Exception exception)
+            {
+                Console.Error.WriteLine($"{exception}\nHere is the kitchen until you choose or change something.");
+                m_board = null;
+                m_game.Become(State);
+            }
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, c_frame - Stopwatch.GetElapsedTime(last).TotalSeconds)));
         }
     }
 
-    private void ToggleBoard()
+    private void Play(double seconds)
     {
-        if (m_board is { } open && open != null)
-        {
-            open.Destroy();
-            m_board = null;
-            return;
-        }
-        m_board = m_game.Stage.LoadNow(new Board(this));
-    }
-
-    /// <summary>Whoever chooses is inside a frame, and the game can be restarted only between two.</summary>
-    private void Wish(Action wish) => m_wish += wish;
-
-    private void Fulfil()
-    {
+        for (var i = 0; i < Speed; i++)
+            m_game.Step(seconds, seconds);
+        if (m_game.Stage.Input.WasReleased(Key.F1))
+            ToggleBoard();
+        if (CodeChanges.Take())
+            Wish(() => m_game.Rebuild(Scene));
         if (m_wish is not { } wish)
             return;
         m_wish = null;
         if (m_board is not null)
             ToggleBoard();
-        try
-        {
-            wish();
-        }
-        catch (Exception exception)
-        {
-            Console.Error.WriteLine(exception.Message);
-        }
+        wish();
     }
+
+    private void ToggleBoard()
+    {
+        if (m_board is null)
+        {
+            m_board = m_game.Stage.LoadNow(new Board(this));
+            return;
+        }
+        m_board.Destroy();
+        m_board = null;
+    }
+
+    /// <summary>Whoever chooses is inside a frame, and the game can be restarted only between two.</summary>
+    private void Wish(Action wish) => m_wish += wish;
 }

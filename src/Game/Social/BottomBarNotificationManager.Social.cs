@@ -16,7 +16,7 @@ public sealed partial class BottomBarNotificationManager
             if (m_boosts?.SeedPackConversionPurchased is [false, ..])
             {
                 badges.SetNotificationValue(
-                    UINotificationType.New, LocalizationUtil.GetLocalization(LocalizationIDs.Free));
+                    UINotificationType.New, LocalizationUtil.GetLocalization("Free"));
                 badges.ToggleNotificationType(UINotificationType.Exlamation, hasNews);
                 badges.ToggleNotificationType(UINotificationType.New, true);
                 return;

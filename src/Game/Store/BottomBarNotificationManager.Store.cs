@@ -17,7 +17,7 @@ public sealed partial class BottomBarNotificationManager
             return;
         var isFree = store.GachaManager.IsFreeGacha() || store.StoreBoostsManager.IsFreeConversion();
         if (isFree)
-            badges.SetNotificationValue(UINotificationType.New, LocalizationUtil.GetLocalization(LocalizationIDs.Free));
+            badges.SetNotificationValue(UINotificationType.New, LocalizationUtil.GetLocalization("Free"));
         else
             badges.ToggleNotificationType(UINotificationType.Exlamation, false);
         badges.ToggleNotificationType(UINotificationType.New, isFree);

@@ -68,6 +68,7 @@ internal static class GeneratorPopups
         popup.Speech = Kit.Speech(popup.GeneratorDescriptionText);
         popup.ContinueButton = Kit.Button(panel, 240, 808, 400, 132, "Hello", ButtonState.CTA);
         popup.ContinueButton.PrimaryText!.MaxSize = TextLook.Button;
+        Kit.Teach(popup.ContinueButton, "NewFriendHello");
         return popup;
     }
 

@@ -20,6 +20,7 @@ internal static class GeneratorRows
     {
         var row = New<ClickerGeneratorUI>(parent, "card_me", out var body);
         AddGeneratorParts(row, body, barWidth: 500);
+        Kit.Teach(row.MainButton, "ClickerLevelUp");
         row.LevelText = Kit.Line(body, c_textX, 84, 500, TextLook.Reading(29) with { Colour = s_brown });
         row.OutputText = Kit.Line(body, c_textX, 119, 500, TextLook.Reading(29));
         return row;
@@ -49,6 +50,7 @@ internal static class GeneratorRows
         cat.Colour = Colour.Html("#B98A9E");
         row.NameText = Kit.Line(body, c_textX, 92, 500, TextLook.Bold(40));
         row.PurchaseButton = AddButton(body);
+        Kit.Teach(row.PurchaseButton, "NextFriend");
         return row;
     }
 

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Interface;
 
-/// <summary>The names of the game's own texts.</summary>
+/// <summary>The texts without which no language is complete. Code writes their keys as they stand.</summary>
 public static class LocalizationIDs
 {
     public const string FriendGiftDescription = nameof(FriendGiftDescription);

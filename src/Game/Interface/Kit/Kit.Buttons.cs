@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Interface;
 
@@ -61,6 +62,9 @@ public static partial class Kit
         tooltip.Title = title;
         tooltip.Text = text;
     }
+
+    /// <summary>Lets lessons point at a button by that name.</summary>
+    public static void Teach(UberButton button, string id) => button.Object.Add<TutorialUberButtonID>().ID = id;
 
     /// <summary>A round button around a middle.</summary>
     public static UberButton RoundButton(SceneObject parent, float centreX, float centreY, float size,

@@ -109,7 +109,7 @@ public static partial class Kit
 
         var word = Piece(control, centreX - 45, centreY - 25, 90, 50, "badge_pill").Object;
         Add(UINotificationType.New, word, Label(
-            word, 6, 0, 78, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), LocalizationIDs.New));
+            word, 6, 0, 78, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), "New"));
 
         var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
         Add(UINotificationType.Unlock, padlock, Label(

@@ -67,7 +67,7 @@ public partial class UberButton
 
     public void SetFreeState()
     {
-        ShowCostText(LocalizationIDs.Free, ColourManager.FreeColour);
+        ShowCostText("Free", ColourManager.FreeColour);
         SetSpinner(false);
     }
 

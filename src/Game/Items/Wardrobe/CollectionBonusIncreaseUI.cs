@@ -42,6 +42,6 @@ public sealed class CollectionBonusIncreaseUI : Component
             : 1 + item.CollectionBonus;
 
     private static void Write(GameText label, double value) => LocalizationUtil.SetText(
-        label, LocalizationIDs.CollectionBonusValue, RichTextIconFormatter.FormatFoodIcon(false, label.Colour),
+        label, "CollectionBonusValue", RichTextIconFormatter.FormatFoodIcon(false, label.Colour),
         UtilStringFormator.FormatClickerNumber(value, 2, 2, true));
 }

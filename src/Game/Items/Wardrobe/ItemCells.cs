@@ -34,7 +34,7 @@ public static class ItemCells
         AddWindow(cell, cell.PopupButton.ScaleParent!);
         cell.EquippedByText = AddWearer(area);
         AddTexts(cell, area);
-        cell.EquipButton = Kit.Button(area, 16, 298, 301, 88, LocalizationIDs.Equip, ButtonState.CTA);
+        cell.EquipButton = Kit.Button(area, 16, 298, 301, 88, "Equip", ButtonState.CTA);
         cell.EquipButton.PrimaryText!.MaxSize = 38;
         Kit.Badges(cell.EquipButton);
         area.SetActive(true);

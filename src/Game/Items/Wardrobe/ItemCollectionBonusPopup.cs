@@ -27,11 +27,11 @@ public sealed class ItemCollectionBonusPopup : NestedPopup
 
     protected override void RefreshPopupUI()
     {
-        SetHeader(LocalizationIDs.CollectionBonusHeader);
-        SetSubHeader(LocalizationIDs.CollectionBonusDesc);
+        SetHeader("CollectionBonusHeader");
+        SetSubHeader("CollectionBonusDesc");
         var icon = RichTextIconFormatter.FormatFoodIcon(false, Description2.Colour);
         LocalizationUtil.SetText(
-            Description2, LocalizationIDs.CollectionBonusDesc2,
+            Description2, "CollectionBonusDesc2",
             icon, App.DefinitionManager.GetItemDatabase().Definitions[0].CollectionBonus + 1,
             icon, App.DefinitionManager.GetItemFanDatabase().Definitions[0].CollectionBonus + 1);
         ShowTotal(CollectionBonusText);
@@ -39,6 +39,6 @@ public sealed class ItemCollectionBonusPopup : NestedPopup
 
     /// <summary>Writes what the whole collection brings.</summary>
     internal static void ShowTotal(GameText label) => LocalizationUtil.SetText(
-        label, LocalizationIDs.CollectionBonusID, RichTextIconFormatter.FormatFoodIcon(false, label.Colour),
+        label, "CollectionBonusTotal", RichTextIconFormatter.FormatFoodIcon(false, label.Colour),
         UtilStringFormator.FormatClickerNumber(PlayerInventoryManager.GetCollectionBonusMultiplier(), 2, 2, true));
 }

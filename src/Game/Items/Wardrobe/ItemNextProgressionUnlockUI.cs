@@ -29,7 +29,7 @@ public sealed class ItemNextProgressionUnlockUI : Component
         {
             m_progressionLevel = FindNext(lookAtAllItemTypes, progression);
             LocalizationUtil.SetText(
-                NextProgressionUnlockText, LocalizationIDs.NextItemUnlockLevel, UtilStringFormator.FormatNumber(m_progressionLevel));
+                NextProgressionUnlockText, "NextItemUnlockLevel", UtilStringFormator.FormatNumber(m_progressionLevel));
         }
         if (m_progressionLevel < 0)
             Object.SetActive(false);

@@ -87,7 +87,7 @@ public sealed class ItemPopup : NestedPopup
     private void ShowBuffText()
     {
         LocalizationUtil.SetText(
-            WearingBonusHeader, m_isShowingBaseBuff ? LocalizationIDs.EquippedBonus : LocalizationIDs.EquippedBonusFan);
+            WearingBonusHeader, m_isShowingBaseBuff ? "EquippedBonus" : "EquippedBonusFan");
         DescriptionText.Text = ItemTexts.Effect(m_itemDefinition!, m_starLevel, !m_isShowingBaseBuff, DescriptionText.Colour);
         Dots[0].Colour = m_isShowingBaseBuff ? KitColours.Header : s_dot;
         Dots[1].Colour = m_isShowingBaseBuff ? s_dot : KitColours.Header;

@@ -124,7 +124,7 @@ public sealed class ItemUI : ScrollGridObject
         if (CountText != null && m_prevItemCount != item.PlayerItem.Count)
         {
             m_prevItemCount = item.PlayerItem.Count;
-            LocalizationUtil.SetText(CountText, LocalizationIDs.ItemCount, m_prevItemCount);
+            LocalizationUtil.SetText(CountText, "Owned", m_prevItemCount);
         }
 
         var wearer = item.Wearer;
@@ -137,7 +137,7 @@ public sealed class ItemUI : ScrollGridObject
             m_wasEquipped = isEquipped;
             EquipButton.Object.SetActive(true);
             EquipButton.ToggleCostParent(false);
-            EquipButton.SetText(isEquipped ? LocalizationIDs.Unequip : LocalizationIDs.Equip);
+            EquipButton.SetText(isEquipped ? "UnEquip" : "Equip");
         }
         var state = wearer is null ? ButtonState.CTA : ButtonState.Standard;
         if (EquipButton.ButtonState != state)
@@ -155,7 +155,7 @@ public sealed class ItemUI : ScrollGridObject
         if (wearer is not null)
         {
             LocalizationUtil.SetText(
-                EquippedByText, LocalizationIDs.EquippedBy, RichTextIconFormatter.FormatCatIcon(ItemTexts.NameOf(wearer)));
+                EquippedByText, "WornBy", RichTextIconFormatter.FormatCatIcon(ItemTexts.NameOf(wearer)));
         }
     }
 

@@ -113,5 +113,6 @@ public sealed class GameScene : SceneBuilder
         map.TrophyCountParent = progression.CurrentWorldProgressionText.Object.Parent!;
         progression.CurrentWorldProgressionParent = map.TrophyCountParent;
         Kit.Badges(map.MapButton);
+        Kit.Teach(map.MapButton, "Map");
     }
 }

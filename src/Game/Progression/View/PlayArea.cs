@@ -40,6 +40,8 @@ internal static class PlayArea
             ui.SweptText = Kit.FloatingText(sides, c_sweptWidth, TextLook.White(c_sweptSize, KitColours.OnWorld));
             ui.SweptText.Duration = c_sweptSeconds;
             manager.CoinStackUIs.Add(ui);
+            if (side == 0)
+                Kit.Teach(button, "CoinStack0");
         }
         sides.SetActive(true);
     }

@@ -114,7 +114,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         if (!isFreshEvent)
             return;
         StoreNotification?.SetNotificationValue(
-            UINotificationType.New, LocalizationUtil.GetLocalization(LocalizationIDs.New));
+            UINotificationType.New, LocalizationUtil.GetLocalization("New"));
         StoreNotification?.ToggleNotificationType(UINotificationType.New, true);
     }
 

@@ -93,6 +93,7 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
         button.NameEdge = button.PrimaryText.Object.Add<MasterColourOutline>();
         button.NameEdge.SetColour("districtBarEdge");
         button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);
+        Kit.Teach(button, $"Tab{char.ToUpperInvariant(tab.Name[0])}{tab.Name[1..]}");
         return button;
     }
 

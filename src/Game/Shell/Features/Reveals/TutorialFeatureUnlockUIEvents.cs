@@ -5,5 +5,5 @@ namespace CrumbClub.Game.Shell;
 /// <summary>The button of the events.</summary>
 public sealed class TutorialFeatureUnlockUIEvents : TutorialFeatureUnlockUIButton
 {
-    protected override string UnlockedText => LocalizationIDs.Events;
+    protected override string UnlockedText => "Events";
 }
