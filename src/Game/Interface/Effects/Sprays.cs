@@ -178,6 +178,22 @@ internal static class Sprays
         ColourOverLife = s_fadeAtEnd
     };
 
+    /// <summary>More of it, all around a prize.</summary>
+    public static ParticleEffect Shower(ArtLibrary art) => new()
+    {
+        Sprites = Confetti(art),
+        Burst = 46,
+        Life = (1.6f, 2.8f),
+        Area = new Vector2(420),
+        Speed = (220, 760),
+        Gravity = new Vector2(0, -340),
+        Drag = 0.7f,
+        Rotation = (0, 360),
+        Spin = (-200, 200),
+        Size = (0.5f, 0.95f),
+        ColourOverLife = s_fadeAtEnd
+    };
+
     /// <summary>Dust that glints in the light of the kitchen.</summary>
     public static ParticleEffect Dust(ArtLibrary art) => new()
     {

@@ -15,6 +15,9 @@ public sealed class ItemPicture : Component
 
     public Image Image { get; set; } = null!;
 
+    /// <summary>It stands on the lower edge of its area, and doesn't float in its middle.</summary>
+    public bool Stands { get; set; }
+
     /// <summary>A picture that shows nothing yet, around a middle.</summary>
     public static ItemPicture Add(SceneObject parent, float centreX, float centreY, float size, string id = "")
     {
@@ -47,6 +50,8 @@ public sealed class ItemPicture : Component
         sheet.AnchorMin = sheet.AnchorMax = new Vector2(0.5f);
         sheet.SizeDelta = sprite.Size * scale;
         sheet.AnchoredPosition = (sprite.Size / 2 - seen.Centre) * scale;
+        if (Stands)
+            sheet.AnchoredPosition -= new Vector2(0, (Rect.Size.Y - seen.Height * scale) / 2);
     }
 
     protected override void OnCloned() => m_id = null;

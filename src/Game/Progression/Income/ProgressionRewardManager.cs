@@ -86,11 +86,14 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     /// <summary>Grants the currency that the map shows for this step.</summary>
     public void ClainNextCurrencyReward(RewardDefinition reward)
     {
+        // No file may hold one half of a doubled reward.
+        ProfileManager.Instance!.BeginChange();
         Advance();
         Grant(reward);
         if (EarningsDoubled)
             Grant(RewardDefinition.DuplicateWithNewID(reward, reward.ID + "_doubled"));
         EarningsDoubled = false;
+        ProfileManager.Instance.EndChange();
         Finish();
     }
 
