@@ -36,7 +36,8 @@ public sealed partial class App : SingletonInstance<App>
     {
         m_gameEventManager = new();
         m_uiEventManager = new();
-        m_analyticsManager = new();
+        m_analyticsManager.Dispose();
+        m_analyticsManager = new(m_gameEventManager);
         m_gameStateManager = new();
     }
 }

@@ -16,7 +16,11 @@ public static class ManagerList
 {
     public static IReadOnlyList<(string Name, Action<SceneObject> Build)> All { get; } =
     [
-        ("ProfileManager", static root => root.Add<ProfileManager>()),
+        ("ProfileManager", static root =>
+        {
+            root.Add<ProfileManager>();
+            root.Add<TrackingManager>();
+        }),
         ("VisualDatabasesManager", static root => root.Add<VisualDatabasesManager>()),
         ("ModeManager", static root => root.Add<ModeManager>()),
         ("LimitedTimeEventsManager", static root => root.Add<LimitedTimeEventsManager>()),

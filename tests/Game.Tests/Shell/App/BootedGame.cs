@@ -21,6 +21,9 @@ internal sealed class BootedGame : IDisposable
 
     public ManualClock Clock { get; } = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
 
+    /// <summary>Prepares each run before the game boots.</summary>
+    public Action? Opened { get; set; }
+
     public Stage Stage { get; private set; } = null!;
 
     public App App { get; private set; } = null!;
@@ -87,5 +90,6 @@ internal sealed class BootedGame : IDisposable
         App = new SceneObject("App").Add<App>();
         App.Scenes = [];
         CloudSaveManager.InitialiseInstance<EmptyCloudSavePlatform>(new GameCloudSaveFactory());
+        Opened?.Invoke();
     }
 }

@@ -1,0 +1,101 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.SaveStore;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Notes what happens in the game, if anybody asked for notes. Every boot makes a new one.</summary>
+public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDisposable
+{
+    private readonly GameEventManager? m_bus;
+    private BossAnalyticsTracking? m_bossTracking;
+    private int m_loadStartTime;
+
+    /// <summary>Follows a game's signals; without them it only answers those who call it.</summary>
+    public AnalyticsManager(GameEventManager? bus = null)
+    {
+        if (bus is null || !Analytics.Exists)
+            return;
+        m_bus = bus;
+        Analytics.RegisterSegmentationProvider(this);
+        Analytics.Instance.SessionStateChanged += OnSessionStateChanged;
+        Listen(bus);
+    }
+
+    private static int MillisecondsSinceStart => (int)(Stage.Current.Time.RealNow * 1000);
+
+    public static string GetItemIDForAnx(AItem item) => FormattableString.Invariant($"{item.StarLevel}_{item.ID}");
+
+    public void AttachCommonSegmentationParams(AnalyticEvent e)
+    {
+        e.AddInt("ov:LevelEnds", (int)(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0))
+            .AddInt("Mode", (int)ModeManager.Current)
+            .AddInt("ov:IVIsCompleted", DefaultSave.Instance.GetInt("IVIsCompleted", 0))
+            .AddInt("ov:DailyDonuts",
+                ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStats.DailyDonutEventCompletionCount ?? 0);
+        if (LimitedTimeEventsManager.Instance?.CurrentEvent is { } party)
+            e.AddString("eventID", party.ID);
+    }
+
+    public void Dispose()
+    {
+        m_bossTracking?.Dispose();
+        if (m_bus is null || !Analytics.Exists)
+            return;
+        Analytics.RemoveSegmentationProvider(this);
+        Analytics.Instance.SessionStateChanged -= OnSessionStateChanged;
+    }
+
+    private static AnalyticEvent Event(string name, bool isSegmented = true) => Analytics.Event(name, isSegmented);
+
+    private static void OnSessionStateChanged(AnalyticsSession.State state)
+    {
+        if (state != AnalyticsSession.State.Started)
+            return;
+        var start = Event("Session Start", isSegmented: false);
+        var isColdBoot = !Analytics.Instance.Session.HasColdBooted;
+        if (isColdBoot)
+            start.AddFloat("Boottime", (float)Stage.Current.Time.RealNow);
+        start.Add("Coldboot", isColdBoot).Send();
+    }
+
+    private void OnAppLoadComplete()
+    {
+        var isFirst = Analytics.Instance.Session.TotalSessions == 0;
+        Analytics.Instance.BootFlowComplete();
+        Event("Load", isSegmented: false)
+            .AddString("loadType", "boot")
+            .AddString("loadDetail", isFirst ? "Initial" : "Subsequent")
+            .AddInt("loadTime", MillisecondsSinceStart)
+            .Send();
+        if (isFirst)
+            SendLevelStart(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0);
+        AnalyticsHelper.UserInfoEvent(null).Send();
+    }
+
+    private static void SendLevelStart(double level)
+    {
+        var start = Event("Level Start")
+            .AddInt("levelIndex", (int)level)
+            .AddInt("catLevel", (int)(ClickerEngine.Instance?.BaseClickerGenerator.Level ?? 0));
+        GameAnalyticsHelper.AttachFanLevels(start);
+        start.Send();
+    }
+
+    private void OnBossStarted(BossProgression progression)
+    {
+        m_bossTracking?.Dispose();
+        m_bossTracking = new BossAnalyticsTracking();
+    }
+
+    private void OnBossEnded(BossResult result)
+    {
+        m_bossTracking?.SendResult(result);
+        m_bossTracking?.Dispose();
+        m_bossTracking = null;
+    }
+}
