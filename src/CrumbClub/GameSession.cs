@@ -23,8 +23,9 @@ internal sealed class GameSession : IDisposable
     private readonly ArtLibrary m_art;
     private readonly Lazy<GameTheme> m_theme = Ahead.Make(static () => GameTheme.Load(s_content));
     private readonly Sounds m_sounds = new();
+    private PlayNotes? m_notes;
 
-    public GameSession(IGameWindow window, IClock clock, Random random)
+    public GameSession(IGameWindow window, IClock clock, Random random, bool takesNotes = false)
     {
         var banks = new StreamingAssetsAudioBankLoader(m_sounds);
         _ = Task.Run(() => banks.LoadFolder(Path.Combine(s_content, "sounds")));
@@ -54,6 +55,8 @@ internal sealed class GameSession : IDisposable
         });
 
         GameCloudSaveManager.Instance.CoverImage = new Lazy<byte[]>(() => m_art.Draw(c_icon, 128).ToPng());
+        if (takesNotes)
+            TakeNotes();
         App.LoadScreen = () => Stage.LoadNow(new AppLoadScene());
         App.Begin();
         App.StartSequence(TidyWhenOpen());
@@ -78,8 +81,18 @@ internal sealed class GameSession : IDisposable
     {
         Stage.Dispose();
         m_art.Dispose();
+        m_notes?.Dispose();
         AudioManager.Instance = new AudioManager();
         m_sounds.Dispose();
+    }
+
+    /// <summary>Keeps what the player does in a file on this machine, and nowhere else.</summary>
+    private void TakeNotes()
+    {
+        m_notes = new PlayNotes(SaveFolder.Path);
+        Analytics.Instance.Providers.Add(new CloudAnalyticsProvider(m_notes));
+        Analytics.Instance.Whereabouts = static () =>
+            (SceneStateManager.Instance?.GetCurrentScreenID() ?? nameof(App), ModeManager.Current.ToString());
     }
 
     /// <summary>Starting leaves much behind that playing never needs again.</summary>

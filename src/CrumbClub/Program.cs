@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub;
@@ -8,18 +9,22 @@ internal static class Program
 {
     private const string c_title = "Crumb Club";
 
+    /// <summary>The option that has the game note how it is played, in a file beside the save.</summary>
+    private const string c_takeNotes = "--play-notes";
+
     /// <summary>A copy that the player has just closed may still be saving.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
-    private static int Main()
+    private static int Main(string[] options)
     {
+        AppDomain.CurrentDomain.UnhandledException += FaultReportManager.ReportCrash;
         try
         {
             ClaimFolder();
             NativeHeap.KeepSmall();
             Font.LookAhead();
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
-            Play(window);
+            Play(window, options.Contains(c_takeNotes));
             return 0;
         }
         catch (PlatformException exception)
@@ -42,13 +47,13 @@ internal static class Program
         }
     }
 
-    private static void Play(IGameWindow window)
+    private static void Play(IGameWindow window, bool takesNotes)
     {
         using var log = new LogFile(SaveFolder.Path);
         EngineLog.Output = log.Write;
-        using var session = new GameSession(window, new SystemClock(), new Random(Environment.TickCount));
+        using var session = new GameSession(window, new SystemClock(), new Random(Environment.TickCount), takesNotes);
         // One faulty part must not end the game for the player.
-        session.Stage.FaultHandler = (fault, source) => Log.Exception(LogID.CORE, "{0}: {1}", source, fault);
+        session.Stage.FaultHandler = (fault, source) => Log.Exception(Core.LogID.CORE, "{0}: {1}", source, fault);
         session.OpenSound();
         using var loop = new GameLoop(session.Stage, window);
         loop.Rescaled += session.Rescale;

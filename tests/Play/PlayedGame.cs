@@ -26,6 +26,7 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly List<string> m_errors = [];
     private readonly WindowOptions m_options;
     private readonly Action<string> m_complain;
+    private readonly bool m_takesNotes;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
     private GameLoop m_loop = null!;
@@ -33,8 +34,10 @@ internal sealed partial class PlayedGame : IDisposable
     /// <summary>Opens the game on an empty profile, in english, and waits until the load screen is gone.</summary>
     /// <param name="options">The window, if it matters.</param>
     /// <param name="complain">Hears of errors, which then end nothing.</param>
-    public PlayedGame(WindowOptions? options = null, Action<string>? complain = null)
+    /// <param name="takesNotes">It was started with the option to note how it is played.</param>
+    public PlayedGame(WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false)
     {
+        m_takesNotes = takesNotes;
         // Half the size is drawn in a fraction of the time, and nobody looks.
         var half = PicturesFolder is null ? 2 : 1;
         m_options = options ?? new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half };
@@ -240,7 +243,7 @@ internal sealed partial class PlayedGame : IDisposable
     {
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
-        m_session = new GameSession(m_window, m_clock, new Random(7));
+        m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes);
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
         m_loop = new GameLoop(m_session.Stage, m_window);
         StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);

@@ -7,6 +7,11 @@ public class LimitedTimeEvent(LimitedTimeEventDefinition? definition)
 
     public string ID => Definition?.ID ?? "";
 
+    /// <summary>When it begins by the calendar, in UTC.</summary>
+    public DateTime StartDate { get; init; }
+
+    public DateTime EndDate { get; init; }
+
     /// <summary>The player begins to play it.</summary>
     public virtual void EnterEvent()
     {

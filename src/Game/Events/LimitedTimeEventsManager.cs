@@ -16,6 +16,9 @@ public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEven
     /// <summary>The special event that runs now, or none.</summary>
     public LimitedTimeEvent? CurrentEvent { get; internal set; }
 
+    /// <summary>Special events to come, the next one first.</summary>
+    public List<LimitedTimeEvent> NextEvents { get; } = [];
+
     /// <summary>The missions of the day, or none.</summary>
     public DailyEvent? CurrentDailyEvent { get; internal set; }
 

@@ -9,6 +9,7 @@ public sealed partial class GameEventManager
     public void CatStyleChanged(CatStyle style) => OnCatStyleChanged?.Invoke(style);
 
     public event Action<float, float>? OnPhoneRotation;
+    public bool IsPhoneRotationFollowed => OnPhoneRotation is not null;
     public void PhoneRotation(float rotationX, float rotationY) => OnPhoneRotation?.Invoke(rotationX, rotationY);
 
     public event Action<string>? OnOutfitPhotoTaken;

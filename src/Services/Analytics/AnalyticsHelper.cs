@@ -12,8 +12,10 @@ public static class AnalyticsHelper
             .Add("Timezone", TimeZoneInfo.Local.StandardName)
             .Add("Device", Parameters.DeviceName)
             .Add("FormFactor", Parameters.DeviceType)
-            .Add("AdvertizingID", Parameters.AdvertisingID)
             .Add("publisherID", Parameters.UDID);
+        // A computer has none.
+        if (Parameters.AdvertisingID is { Length: > 0 } advertisingId)
+            info.Add("AdvertizingID", advertisingId);
         return string.IsNullOrEmpty(dunvelId) ? info : info.Add("DunvelID", dunvelId);
     }
 }

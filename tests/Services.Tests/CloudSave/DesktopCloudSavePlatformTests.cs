@@ -5,8 +5,7 @@ namespace CrumbClub.Services.Tests;
 
 public sealed class DesktopCloudSavePlatformTests : IDisposable
 {
-    /// <summary>The game of these tests has no name.</summary>
-    private const string c_fileName = ".save";
+    private const string c_fileName = TestProject.Bundle + ".save";
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("cloud").FullName;
 

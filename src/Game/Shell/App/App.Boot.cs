@@ -97,6 +97,9 @@ public sealed partial class App
         AudioManager.Instance.StartMusic();
         if (cloudData is null)
             GameCloudSaveManager.Instance.Initialise();
+        GameNotifications.Instance.Initialise();
+        if (ConsentPopup.IsDue)
+            StartSequence(ConsentPopup.OpenWhenIdle());
     }
 
     private IEnumerator CloseOldGame(byte[] cloudData)

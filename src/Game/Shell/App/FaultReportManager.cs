@@ -13,7 +13,13 @@ public static class FaultReportManager
     public static bool IsInitialized => true;
 
     /// <summary>Adds a fault that the game survived to the player's report file, unless its first line is there already.</summary>
-    public static void ReportFault(string text)
+    public static void ReportFault(string text) => Write(text, Stage.Current.Clock.UtcNow);
+
+    /// <summary>Adds the fault that ends the game right now, on whatever thread.</summary>
+    public static void ReportCrash(object sender, UnhandledExceptionEventArgs crash) =>
+        Write($"The game ended: {crash.ExceptionObject}", TimeProvider.System.GetUtcNow().UtcDateTime);
+
+    private static void Write(string text, DateTime time)
     {
         try
         {
@@ -22,7 +28,7 @@ public static class FaultReportManager
             text = text.ReplaceLineEndings("\n").TrimEnd();
             if (known.Contains($" {text.Split('\n')[0]}\n", StringComparison.Ordinal))
                 return;
-            var report = FormattableString.Invariant($"{Stage.Current.Clock.UtcNow:u} {text}\n");
+            var report = FormattableString.Invariant($"{time:u} {text}\n");
             if (known.Length < c_longestFile)
                 File.AppendAllText(path, report);
             else

@@ -20,6 +20,7 @@ public static class ManagerList
         {
             root.Add<ProfileManager>();
             root.Add<TrackingManager>();
+            root.Add<GyroManager>();
         }),
         ("VisualDatabasesManager", static root => root.Add<VisualDatabasesManager>()),
         ("ModeManager", static root => root.Add<ModeManager>()),

@@ -23,6 +23,8 @@ public static class SceneTable
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
         new(SceneName.BottomBar, static () => new BottomBarScene()),
         new(SceneName.GeneratorUI, static () => new GeneratorsScene()),
+        new(SceneName.ConsentPopup, static () => new ConsentScene()),
+        new(SceneName.EnableNotifications, static () => new EnableNotificationsScene()),
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
     ];

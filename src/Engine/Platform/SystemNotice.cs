@@ -1,0 +1,38 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace CrumbClub.Engine;
+
+/// <summary>A short message in the corner of the desktop, by the system's own means.</summary>
+public static class SystemNotice
+{
+    private const string c_title = "NOTICE_TITLE";
+    private const string c_text = "NOTICE_TEXT";
+
+    private const string c_balloon =
+        "Add-Type -AssemblyName System.Windows.Forms,System.Drawing; $n = New-Object System.Windows.Forms.NotifyIcon; "
+        + "$n.Icon = [System.Drawing.SystemIcons]::Information; $n.Visible = $true; "
+        + $"$n.ShowBalloonTip(10000, $env:{c_title}, $env:{c_text}, 'None'); Start-Sleep 10; $n.Dispose()";
+
+    private const string c_banner =
+        $"display notification (system attribute \"{c_text}\") with title (system attribute \"{c_title}\")";
+
+    /// <summary>Shows it if the system can; nobody learns whether it was read.</summary>
+    public static void Show(string title, string text)
+    {
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("powershell", ["-NoProfile", "-Command", c_balloon])
+            : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript", ["-e", c_banner])
+            : new ProcessStartInfo("notify-send", ["--", title, text]);
+        // Texts never become part of a command.
+        (start.Environment[c_title], start.Environment[c_text]) = (title, text);
+        (start.CreateNoWindow, start.UseShellExecute) = (true, false);
+        try
+        {
+            Process.Start(start)?.Dispose();
+        }
+        catch (Win32Exception)
+        {
+            EngineLog.Info($"The desktop shows no notices: {title}");
+        }
+    }
+}

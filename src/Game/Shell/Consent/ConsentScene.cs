@@ -1,0 +1,26 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Shell;
+
+public sealed class ConsentScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Popup);
+        var panel = Kit.Popup(canvas, 80, 440, 920, 940, "ConsentHeader", canClose: false).Panel;
+        var view = Kit.Scenery(panel, 40, 92, 840, 470, Colour.White, Colour.White);
+        Kit.Picture(view, 0, -175, 840, 645, "ui/garden_meadow");
+        var cat = ScreenCats.Seat(view, 316, 430, 316);
+        Kit.Icon(view, 594, 232, 360, "cookie_jar");
+
+        var popup = root.Add<ConsentPopup>();
+        popup.SceneName = SceneName.ConsentPopup;
+        popup.IsClosable = true;
+        popup.Canvases.Add(canvas.Get<Canvas>()!);
+        popup.Cat = cat;
+        Kit.Label(panel, 80, 590, 760, 120, TextLook.Reading(37), "ConsentBody");
+        popup.Button = Kit.Button(panel, 230, 742, 460, 140, "ConsentButton", ButtonState.CTA);
+    }
+}

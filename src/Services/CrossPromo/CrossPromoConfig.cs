@@ -1,0 +1,29 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Services;
+
+/// <summary>Where to ask for a page about other games. The game ships without, and then nobody asks.</summary>
+public sealed class CrossPromoConfig
+{
+    /// <summary>The service's address, up to the name of the game.</summary>
+    public string UrlBase { get; init; } = "";
+
+    public string UrlOptions { get; init; } =
+        "&sessions={0}&last_id={1}&platform={2}&hardware={3}&version={4}&resolution={5}x{6}&seconds_since_last={7}"
+        + "&os_version={8}&locale={9}&xpromo_version=2&language={10}";
+
+    public bool BackButtonCloses { get; init; } = true;
+
+    public string GetUrl(CrossPromo promo, string language)
+    {
+        var address = StringUtils.Format(
+            UrlBase + Parameters.AppShortName + UrlOptions,
+            Parameters.SessionCount, promo.PreviousPromo, Escaped(Parameters.OS), Escaped(Parameters.DeviceName),
+            Escaped(Parameters.AppVersion), ScreenUtils.NativeWidth, ScreenUtils.NativeHeight, promo.DiffTime,
+            Escaped(Parameters.OsVersion), Parameters.Locale, language);
+        Log.Info(LogID.CROSS_PROMO, "CrossPromo: url={0}", address);
+        return address;
+    }
+
+    private static string Escaped(string value) => Uri.EscapeDataString(value);
+}

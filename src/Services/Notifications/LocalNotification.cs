@@ -1,0 +1,36 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Services;
+
+/// <summary>A call that waits for its time.</summary>
+public sealed record LocalNotification
+{
+    public int Identifier { get; init; }
+
+    public string Icon { get; init; } = "";
+
+    public string Title { get; init; } = "";
+
+    public string Message { get; init; } = "";
+
+    public DateTime ScheduledTimeUTC { get; init; }
+
+    /// <summary>Its place among the calls that wait, from 1.</summary>
+    public int BadgeNumber { get; init; }
+
+    /// <summary>Takes the place of the identifier unless it is negative.</summary>
+    public int SystemIdentifier { get; init; } = -1;
+
+    public string Channel { get; init; } = "";
+
+    /// <summary>The call as systems take it.</summary>
+    public override string ToString() => JSON.Serialise(new Dictionary<string, object?>
+    {
+        ["title"] = Title,
+        ["message"] = Message,
+        ["small_icon"] = Icon,
+        ["badge_number"] = BadgeNumber,
+        ["notification_id"] = SystemIdentifier >= 0 ? SystemIdentifier : Identifier,
+        ["channel_id"] = Channel,
+    });
+}

@@ -1,0 +1,40 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+
+namespace CrumbClub.Services;
+
+/// <summary>
+/// Shows calls on the desktop when their time has come, as long as the game runs. Several may share an identifier.
+/// </summary>
+public sealed class LocalNotifications : Singleton<LocalNotifications>
+{
+    private readonly List<LocalNotification> m_scheduled = [];
+
+    public IReadOnlyList<LocalNotification> Scheduled => m_scheduled;
+
+    /// <summary>Puts a title and a text before the player.</summary>
+    public Action<string, string> Show { get; set; } = SystemNotice.Show;
+
+    public void CancelAllNotifications() => m_scheduled.Clear();
+
+    public void ScheduleNotification(LocalNotification notification)
+    {
+        Log.Verbose(LogID.NOTIFICATIONS, "Notification Data: '{0}'", notification);
+        m_scheduled.Add(notification);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_scheduled.Count == 0)
+            return;
+        var now = Stage.Clock.UtcNow;
+        for (var i = 0; i < m_scheduled.Count; i++)
+        {
+            if (m_scheduled[i].ScheduledTimeUTC > now)
+                continue;
+            var due = m_scheduled[i];
+            m_scheduled.RemoveAt(i--);
+            Show(due.Title, due.Message);
+        }
+    }
+}

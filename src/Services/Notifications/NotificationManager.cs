@@ -1,0 +1,102 @@
+using CrumbClub.Core;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Services;
+
+/// <summary>
+/// Calls the player back while the game is put away, if the player agreed to that. Nothing waits while it is played.
+/// </summary>
+public abstract class NotificationManager<T> : Singleton<T> where T : NotificationManager<T>, new()
+{
+    private const string HAS_ASKED_KEY = "Notifications.HasAsked";
+    private const string HAS_REGISTERED_KEY = "Notifications.HasRegistered";
+
+    private readonly List<ANotification> m_allNotifications = [];
+
+    /// <summary>The player was asked and gave an answer.</summary>
+    public static bool HasAskedForNotifications => DefaultSave.Instance.GetBool(HAS_ASKED_KEY, false);
+
+    /// <summary>The player wants to be called.</summary>
+    public static bool HasRegistered => DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, false);
+
+    /// <summary>Minutes within which a call isn't worth it.</summary>
+    protected virtual double MinNotificationDelay => 0.2;
+
+    /// <summary>Begins afresh; safe to repeat.</summary>
+    public void Initialise()
+    {
+        CancelAll();
+        Application.ApplicationQuit -= ScheduleLocalNotifications;
+        Application.ApplicationQuit += ScheduleLocalNotifications;
+        Application.ApplicationPaused -= OnAppPaused;
+        Application.ApplicationPaused += OnAppPaused;
+        Log.Info(LogID.NOTIFICATIONS, "Adding Notifications...");
+        m_allNotifications.Clear();
+        PopulateNotifications(m_allNotifications);
+    }
+
+    /// <summary>Keeps the player's answer.</summary>
+    public static void RegisterForNotifications(bool isWanted)
+    {
+        DefaultSave.Instance.SetBool(HAS_ASKED_KEY, true);
+        DefaultSave.Instance.SetBool(HAS_REGISTERED_KEY, isWanted);
+    }
+
+    public void CancelAll()
+    {
+        Log.Verbose(LogID.NOTIFICATIONS, "Canceling all notifications");
+        LocalNotifications.Instance.CancelAllNotifications();
+    }
+
+    protected abstract void PopulateNotifications(List<ANotification> notifications);
+
+    private void OnAppPaused(bool isPaused)
+    {
+        if (isPaused)
+            ScheduleLocalNotifications();
+        else
+            CancelAll();
+    }
+
+    private void ScheduleLocalNotifications()
+    {
+        CancelAll();
+        if (!HasRegistered)
+            return;
+        var pending = new List<LocalNotification>();
+        foreach (var notification in m_allNotifications)
+        {
+            notification.Prepare();
+            if (notification.ShouldShow && notification.NotificationTimeUTC is var time && IsWorthIt(notification, time))
+                pending.Add(Request(notification, time));
+        }
+
+        var badge = 0;
+        foreach (var request in pending.OrderBy(static request => request.ScheduledTimeUTC))
+            LocalNotifications.Instance.ScheduleNotification(request with { BadgeNumber = ++badge });
+    }
+
+    private bool IsWorthIt(ANotification notification, DateTime time)
+    {
+        var isWorthIt = (time - Stage.Clock.UtcNow).TotalMinutes > MinNotificationDelay;
+        if (!isWorthIt)
+        {
+            Log.Verbose(
+                LogID.NOTIFICATIONS, "Not scheduling notification of type {0} because it is in the next {1}m!",
+                notification.NotificationId, MinNotificationDelay);
+        }
+
+        return isWorthIt;
+    }
+
+    private static LocalNotification Request(ANotification notification, DateTime time) => new()
+    {
+        Identifier = notification.NotificationId,
+        Icon = notification.Icon,
+        Title = notification.Title,
+        Message = notification.Body,
+        ScheduledTimeUTC = time,
+        SystemIdentifier = notification.NotificationGroup,
+        Channel = notification.NotificationChannel,
+    };
+}

@@ -1,0 +1,61 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+using CrumbClub.Services;
+
+namespace CrumbClub.Play;
+
+/// <summary>What the game does only after it told the player, or asked.</summary>
+public sealed class AskingTests
+{
+    [Fact]
+    public void NotesAreTakenOnRequestAndToldOnce()
+    {
+        using var game = new PlayedGame(takesNotes: true);
+        game.ChooseCat();
+        game.StepUntil(() => game.Screen.Find("ConsentButton") is not null, "word about the notes");
+        game.Step(1);
+        game.Picture("consent");
+        Assert.Empty(game.Screen.MisfitTexts());
+        game.Click("ConsentButton");
+        var notes = File.ReadAllText(Path.Combine(SaveFolder.Path, PlayNotes.FileName));
+        Assert.Contains("\"Session Start\"", notes, StringComparison.Ordinal);
+        game.Restart();
+        game.Step(1);
+        Assert.Null(game.Screen.Find("ConsentButton"));
+    }
+
+    [Fact]
+    public void TheCatsCallOnlyWhomTheyMay()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        var calls = new List<string>();
+        Call();
+        Assert.Empty(calls);
+
+        foreach (var answer in new[] { "NotifyButton", "NoThanks" })
+        {
+            SceneStateManager.Instance!.Load(SceneName.EnableNotifications);
+            game.StepUntil(() => game.Screen.Find(answer) is not null, "question");
+            game.Step(1);
+            game.Picture("notifications");
+            Assert.Empty(game.Screen.MisfitTexts());
+            game.Click(answer);
+            game.Step(1);
+            Call();
+            Assert.Equal(["Your chair is still warm"], calls);
+        }
+
+        Assert.False(File.Exists(Path.Combine(SaveFolder.Path, PlayNotes.FileName)));
+
+        void Call()
+        {
+            LocalNotifications.Instance.Show = (title, _) => calls.Add(title);
+            game.Stage.Notices.Tell(WindowEventKind.Paused);
+            game.Step(3601, frame: 5);
+            game.Stage.Notices.Tell(WindowEventKind.Resumed);
+            game.Step();
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace CrumbClub.Services.Tests;
+
+public sealed class PerlinNoiseTests
+{
+    [Fact]
+    public void It_wanders_smoothly_through_most_of_its_range()
+    {
+        var values = Enumerable.Range(0, 20_000).Select(static step => PerlinNoise.At(0, step * 0.02f)).ToList();
+        Assert.All(values, static value => Assert.InRange(value, 0, 1));
+        Assert.All(values.Zip(values.Skip(1)), static pair => Assert.InRange(Math.Abs(pair.First - pair.Second), 0, 0.05));
+        Assert.True(values.Max() - values.Min() > 0.6);
+    }
+}
