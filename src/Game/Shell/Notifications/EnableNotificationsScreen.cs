@@ -16,12 +16,6 @@ public sealed class EnableNotificationsScreen : ScreenBase
 
     public CatPortrait Portrait { get; set; } = null!;
 
-    public override void CloseScreen()
-    {
-        App.GameStateManager.PauseGame(false);
-        base.CloseScreen();
-    }
-
     public override bool BackButtonPressed()
     {
         OnOKButtonPressed();
@@ -32,12 +26,14 @@ public sealed class EnableNotificationsScreen : ScreenBase
     {
         OKButton.OnButtonPressed += OnOKButtonPressed;
         NoButton.OnButtonPressed += OnNoButtonPressed;
+        App.GameStateManager.PauseGame(true, PauseReason.NotificationMenu);
     }
 
     protected override void RemoveEvents()
     {
         OKButton.OnButtonPressed -= OnOKButtonPressed;
         NoButton.OnButtonPressed -= OnNoButtonPressed;
+        App.GameStateManager.PauseGame(false, PauseReason.NotificationMenu);
     }
 
     protected override void RefreshScreen()

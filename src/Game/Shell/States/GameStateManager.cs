@@ -3,7 +3,8 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Says what the game is doing and whether it may go on.</summary>
 public sealed class GameStateManager
 {
-    private const PauseReason c_menus = PauseReason.ExitMenu | PauseReason.LanguageMenu | PauseReason.SavedGameMenu;
+    private const PauseReason c_menus = PauseReason.ExitMenu | PauseReason.LanguageMenu | PauseReason.SavedGameMenu
+        | PauseReason.ConsentMenu | PauseReason.NotificationMenu;
 
     private PauseReason m_reasons = PauseReason.ModeChange;
 
