@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using CrumbClub.Engine;
 
@@ -34,7 +35,7 @@ public sealed class SlicedImageTests : StageFixture
         var mesh = image.Renderer.Mesh;
         Assert.Equal(9 * 4, mesh.VertexCount);
         float[] columns = [mesh.Vertices[0].Position.X, mesh.Vertices[12].Position.X, mesh.Vertices[24].Position.X, mesh.Vertices[26].Position.X];
-        Assert.Equal(edges, string.Join(' ', columns));
+        Assert.Equal(edges, string.Join(' ', columns.Select(static x => x.ToString(CultureInfo.InvariantCulture))));
     }
 
     [Theory]

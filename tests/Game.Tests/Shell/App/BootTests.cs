@@ -104,11 +104,20 @@ public sealed class BootTests : IDisposable
                 root.Add<Faulty>();
             })
         ];
+        var news = new SceneObject("failure");
+        news.SetActive(false);
+        m_game.App.LoadScreen = () =>
+        {
+            var screen = new SceneObject("load screen");
+            screen.Add<AppLoadUI>().FailurePopup = news;
+            return screen;
+        };
         using var other = new MemoryStream();
         DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
         m_game.App.Begin(other.ToArray());
         m_game.Play(3);
         Assert.NotEmpty(faults);
+        Assert.True(news.ActiveSelf);
         Assert.True(App.GameStateManager.IsLoading);
         BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 5, save: true, updateUI: false);
         m_game.ReturnAfterCrash();

@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -9,6 +10,7 @@ namespace CrumbClub.Game.Shell;
 internal sealed class BootedGame : IDisposable
 {
     private const double c_frame = 1 / 30.0;
+    private const string c_language = "english";
 
     public BootedGame()
     {
@@ -38,6 +40,7 @@ internal sealed class BootedGame : IDisposable
     {
         App.Begin(otherGame);
         PlayUntil(() => !App.IsBooting);
+        SpeakEnglish();
     }
 
     /// <summary>The player closes the window and comes back, at once or later.</summary>
@@ -81,6 +84,17 @@ internal sealed class BootedGame : IDisposable
     {
         Stage.Dispose();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>Whatever the language of the machine that tests.</summary>
+    private void SpeakEnglish()
+    {
+        var languages = LocalisationManager.Instance;
+        if (languages.CurrentLanguage == c_language)
+            return;
+        var change = languages.ChangeLanguage(c_language);
+        PlayUntil(() => change.IsCompleted);
+        languages.SaveLanguageSetting();
     }
 
     private void Open()

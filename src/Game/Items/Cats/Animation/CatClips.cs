@@ -30,7 +30,7 @@ public sealed class CatClips
         m_poses = sheet.RootElement.GetProperty("poses").Deserialize<Dictionary<string, CatPose>>(options)!;
         All =
         [
-            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
+            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
             Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen()
         ];
     }
@@ -61,10 +61,10 @@ public sealed class CatClips
 
     /// <summary>Into a pose, and back when it has been held. The face may be that of another pose throughout.</summary>
     private AnimationClip Hold(
-        string name, string poseName, float reached, float left, float end, string? faceName = null)
+        string name, string poseName, float reached, float left, float end, string? faceName = null, bool isGentle = false)
     {
         var pose = m_poses[poseName];
-        var clip = new AnimationClip(name, end);
+        var clip = new AnimationClip(name, end) { IsGentle = isGentle };
         SetFace(clip, m_poses[faceName ?? poseName], 0);
         SetFace(clip, m_poses[faceName ?? "idle"], (left + end) / 2);
         MoveParts(clip, pose, (rest, value) => [new(0, rest), new(reached, value), new(left, value), new(end, rest)]);
