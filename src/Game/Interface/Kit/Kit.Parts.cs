@@ -136,6 +136,7 @@ public static partial class Kit
         var ring = Fill(control, "FocusRing");
         ring.Rect.Stretch(-distance, -distance, -distance, -distance);
         Dress(ring, "focus_ring");
+        ring.Add<SoftMaskable>();
         return ring;
     }
 }

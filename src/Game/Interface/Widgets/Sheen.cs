@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Interface;
 
@@ -57,6 +58,7 @@ public sealed class Sheen : Component
         var light = new SceneObject("Light", Object).Add<Image>();
         light.Sprite = Kit.SpriteFor("fx/glow", 256, 256);
         light.IsRaycastTarget = false;
+        light.Object.Add<SoftMaskable>();
         light.Rect.Size = new Vector2(60, Rect.Size.Y * 2.4f);
         light.Transform.LocalRotation = c_slant;
         return light;

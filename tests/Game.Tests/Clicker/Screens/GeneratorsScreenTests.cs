@@ -56,6 +56,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         list.ScrollRect.Content.AnchoredPosition += new Vector2(0, 150);
         m_feast.Studio.Game.Play(0.1);
         m_feast.Studio.Photograph("feast");
+        AssertAllFades(list.ScrollRect.Get<SoftMask>()!);
 
         PressRow(1, scrolled: 150);
         m_feast.Studio.Game.Play(0.5);
@@ -198,5 +199,14 @@ public sealed class GeneratorsScreenTests : IDisposable
     {
         m_feast.Studio.Click(c_buttonX, 812 + 180 * index + 70 - scrolled);
         m_feast.Studio.Game.Play(0.1);
+    }
+
+    private static void AssertAllFades(SoftMask mask)
+    {
+        var ignorant = new List<SceneObject>();
+        SoftMask.FindChildrenWithoutMaskables(mask.Object, ignorant);
+        Assert.Empty(ignorant);
+        Assert.Empty(mask.FindUnsupportedSoftmaskables());
+        Assert.Equal(0, SoftMask.FindNestedMasksTooDeep(mask.Object, depth: 1));
     }
 }
