@@ -24,13 +24,15 @@ internal static class ShippedAssets
 
     private static ProjectConfig ReadProject()
     {
-        var version = Assembly.GetExecutingAssembly().GetName().Version!;
+        var assembly = Assembly.GetExecutingAssembly();
+        var version = assembly.GetName().Version!;
         return new ProjectConfig
         {
             AppName = "Crumb Club",
             AppShortName = "CrumbClub",
             BuildVersion = version.ToString(3),
             BuildNumber = $"{version.Major * 10000 + version.Minor * 100 + version.Build}",
+            BuildTime = assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static fact => fact.Key == "BuildTime").Value!,
             BuildBundleIdentifier = "club.crumb.game",
         };
     }

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -12,6 +13,7 @@ public sealed class RunsTests
     {
         using var game = new PlayedGame();
         Assert.Equal(1, Sessions);
+        Assert.True(DateOnly.TryParseExact(Parameters.BuildTime, "yyyy-MM-dd", out _));
         game.Restart();
         game.Minimise(seconds: 20);
         Assert.Equal(3, Sessions);
