@@ -16,9 +16,11 @@ public sealed class CloudTests
         game.ChooseCat();
         game.PlayedLong(trophies: 61, cats: 6);
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
-        game.Minimise(1);
+        GameCloudSaveManager.Instance.AskForFolder = answer => answer(Directory.CreateDirectory(Cloud).FullName);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
         game.StepUntil(() => File.Exists(SavedGame), "copy in the cloud folder");
         game.Step(1);
+        game.Picture("saved");
 
         // The same game, played on elsewhere.
         File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
@@ -49,5 +51,7 @@ public sealed class CloudTests
         Assert.Null(game.Screen.Find("ConflictKeep"));
     }
 
-    private static string SavedGame => Path.Combine(SaveFolder.Path, "cloud", "club.crumb.game.save");
+    private static string Cloud => Path.Combine(SaveFolder.Path, "synchronised");
+
+    private static string SavedGame => Path.Combine(Cloud, "club.crumb.game.save");
 }

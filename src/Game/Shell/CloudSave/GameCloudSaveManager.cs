@@ -150,11 +150,13 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         if (profile.IsLocal)
             return;
         Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
-        // The save that is loaded knows only what was uploaded before it.
         App.GameEventManager.OnCloudSaveLoaded += () =>
+        {
+            // The save that was loaded knows only what had been uploaded before it.
             CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
+            StartSequence(TellWhenOpen());
+        };
         App.Instance!.Begin(profile.ProfileSaveData);
-        StartSequence(TellWhenOpen());
     }
 
     private IEnumerator TellWhenOpen()
