@@ -3,6 +3,7 @@ using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
@@ -91,6 +92,7 @@ internal sealed class GameSession : IDisposable
     {
         m_notes = new PlayNotes(SaveFolder.Path);
         Analytics.Instance.Providers.Add(new CloudAnalyticsProvider(m_notes));
+        SystemSegmentationProvider.DunvelId = GameDunvelManager.GetDunvelId;
         Analytics.Instance.Whereabouts = static () =>
             (SceneStateManager.Instance?.GetCurrentScreenID() ?? nameof(App), ModeManager.Current.ToString());
     }

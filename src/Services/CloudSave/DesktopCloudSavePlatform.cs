@@ -74,7 +74,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     {
         Destroyed = true;
         // What is being written should get to its end.
-        m_running?.Wait(s_patienceOnQuit);
+        if (m_running?.Wait(s_patienceOnQuit) == false)
+            return;
         var isSure = m_isInitialised && !IsResolvingConflict && m_tasks.TrueForAll(static task => task.CurrentState == State.Finished)
             && m_currentProfile is { } current && (!current.IsValid || IsLastUpload(current.Profile!.CloudIdentifier!));
         if (!isSure)

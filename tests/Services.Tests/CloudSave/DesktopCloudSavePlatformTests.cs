@@ -177,6 +177,23 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_takes_no_files_costs_nothing()
+    {
+        using var here = Start("here");
+        here.Load();
+        here.Progress = 3;
+        // Nobody can write where a folder of that name lies, not even an administrator.
+        var obstacle = Directory.CreateDirectory(Path.Combine(Cloud, c_fileName + ".tmp"));
+        here.Upload();
+        Assert.Equal([false], here.Uploads);
+        Assert.Equal(3, here.Progress);
+
+        obstacle.Delete();
+        here.Upload();
+        Assert.Equal([false, true], here.Uploads);
+    }
+
+    [Fact]
     public void Another_accounts_game_replaces_this_one_without_a_question()
     {
         PlayAndUpload("there", 12);

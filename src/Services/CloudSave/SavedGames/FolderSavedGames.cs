@@ -134,7 +134,7 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
             lock (m_lock)
                 return work();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
             Log.Warning(LogID.CLOUD_SAVE, "The cloud folder doesn't answer: {0}", e.Message);
             return default;
