@@ -99,8 +99,8 @@ public sealed class BottomBarTests : ScreenTest
         var events = LimitedTimeEventsManager.Instance!;
         events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(null) { AttemptsRemaining = donutRuns };
         events.CurrentDailyEvent = new DailyEvent(null);
-        events.CurrentDailyEvent.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(new MissionDefinition()), missions));
-        App.GameEventManager.MissionCompleted(new Mission(new MissionDefinition()));
+        events.CurrentDailyEvent.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(), missions));
+        App.GameEventManager.MissionCompleted(new Mission());
         var badges = bar.BottomBarButtons[3].UINotificationHandler!;
         Assert.Equal(expected, badges.CurrentNotificationType);
         Assert.Equal(

@@ -1,0 +1,39 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+public sealed class MissionListTests : ScreenTest
+{
+    [Fact]
+    public void WhatCanBeClaimedComesFirstAndWhatWasClaimedLast()
+    {
+        Studio.Game.AddAllManagers();
+        var list = MissionList.Create(Canvas, 32, 816);
+        list.Show(
+        [
+            Load("DailyDonutAttempts_1", 1, isClaimed: true),
+            Load("TapAndAutoTap_1", 640),
+            Load("PlayTime_2", 160),
+            Load("OutfitPhoto_1", 0),
+            Load("Trophies_1", 1)
+        ]);
+        Assert.Equal([4, 1, 2, 3, 0], Order());
+        Studio.Photograph("missions");
+
+        Studio.Click(32 + 850, 816 + 80);
+        Studio.Game.Play(0.5);
+        Assert.Equal([1, 2, 3, 0, 4], Order());
+        Assert.True(list.Rows[4].IsClaimed);
+        Studio.Photograph("missions-claimed");
+
+        List<int> Order() => [.. Enumerable.Range(0, 5).OrderBy(row => list.Rows[row].Object.SiblingIndex)];
+    }
+
+    private static Mission Load(string id, double value, bool isClaimed = false)
+    {
+        var mission = new Mission();
+        mission.Initialize(App.DefinitionManager.GetMissionDatabase().GetDefinitionByID(id)!, new MissionSaveData(id, value, isClaimed));
+        return mission;
+    }
+}
