@@ -1,23 +1,136 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Events;
 
-/// <summary>An event that runs for a while.</summary>
-public class LimitedTimeEvent(LimitedTimeEventDefinition? definition)
+/// <summary>
+/// Something that runs for a while. Its outer buffs help the whole game from start to end, its inner ones only while the
+/// player is inside.
+/// </summary>
+public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, LimitedTimeEventDefinition? definition)
 {
+    private const double c_sameThreshold = 0.01;
+
+    private readonly List<Buff?> m_internalActiveBuffs = [];
+    private readonly List<Buff?> m_externalActiveBuffs = [];
+    private bool m_isStarted;
+    private bool m_isEntered;
+
+    public LimitedTimeEventSheduleDefinition Schedule { get; private set; } = schedule;
+
+    /// <summary>None for a prize box, which is described by its schedule.</summary>
     public LimitedTimeEventDefinition? Definition { get; } = definition;
 
-    public string ID => Definition?.ID ?? "";
+    public List<BuffDefinition?> InternalBuffDefinitions { get; } =
+        App.DefinitionManager.GetBuffDefinitionsByIDs(definition?.InternalBuffIDs ?? []);
 
-    /// <summary>When it begins by the calendar, in UTC.</summary>
-    public DateTime StartDate { get; init; }
+    public List<BuffDefinition?> ExternalBuffDefinitions { get; } =
+        App.DefinitionManager.GetBuffDefinitionsByIDs(definition?.ExternalBuffIDs ?? []);
 
-    public DateTime EndDate { get; init; }
+    /// <summary>It counts as over from now on.</summary>
+    public bool DebugForceEnd { get; private set; }
+
+    public virtual string ID => Definition?.ID ?? "";
+
+    public string ProgressionID => Definition?.ProgressionID ?? "";
+
+    public string VisualsID => Definition?.VisualsID ?? "";
+
+    public DateTime StartDate => Schedule.StartTime;
+
+    public DateTime EndDate => DebugForceEnd ? Stage.Current.Clock.UtcNow.AddSeconds(-1) : Schedule.EndTime;
+
+    private static BuffManager? Buffs => ClickerEngine.Instance?.BuffManager;
+
+    public bool IsActive(DateTime time) => StartDate <= time && time < EndDate;
+
+    public TimeSpan GetTimeRemaining(DateTime time) => EndDate - time;
+
+    public TimeSpan GetTimeTillStart(DateTime time) => StartDate - time;
+
+    public void SetEndNow() => DebugForceEnd = true;
+
+    public virtual void StartEvent()
+    {
+        if (m_isStarted)
+            return;
+        m_isStarted = true;
+        ApplyExternalBuffs();
+        App.GameEventManager.LimitedTimeEventStarted(this);
+    }
+
+    public virtual void EndEvent()
+    {
+        ExitEvent();
+        RemoveExternalBuffs();
+        App.GameEventManager.LimitedTimeEventEnded(this);
+    }
 
     /// <summary>The player begins to play it.</summary>
     public virtual void EnterEvent()
     {
+        if (m_isEntered)
+            return;
+        m_isEntered = true;
+        ApplyInternalBuffs();
     }
 
     public virtual void ExitEvent()
     {
+        m_isEntered = false;
+        RemoveInternalBuffs();
+    }
+
+    public int GetCurrentProgressionIndex(ProgressionData progressionData) => Definition is null
+        ? -1
+        : LimitedTimeEventsManager.GetCurrentProgressionIndex(progressionData.WorldProgression, Definition, false);
+
+    public double GetCurrentStickerProgressionIndex(ClickerProfileEvents? eventSave) => Definition is null
+        ? 0
+        : LimitedTimeEventsManager.GetCurrentStickerProgressionIndex(eventSave, Definition);
+
+    public ProgressionTheme? GetTheme() =>
+        App.DefinitionManager.GetProgressionThemeDatabase().GetEventThemeByID(VisualsID);
+
+    /// <summary>The way from the last prize to the next, from 0 to 1.</summary>
+    public float GetCurrentRewardProgressionPercentage()
+    {
+        var progression = WorldProgressionManager.Instance!.CurrentProgressionData;
+        var next = GetCurrentProgressionIndex(progression);
+        if (next < 0)
+            return 0;
+        var rewards = Definition!.RewardsDefinitions;
+        var previous = next > 0 ? rewards[next - 1].Threshold : 0;
+        return (float)((progression.WorldProgression - previous) / (rewards[next].Threshold - previous));
+    }
+
+    public bool IsAnOutfitRewardThreshold(double progressionToCheckAgainst) => Definition?.RewardsDefinitions.Exists(reward =>
+        Math.Abs(reward.Threshold - progressionToCheckAgainst) < c_sameThreshold && reward.HasOutfitReward) == true;
+
+    public void ApplyInternalBuffs() => Buffs?.AddBuffDefinitions(InternalBuffDefinitions, m_internalActiveBuffs);
+
+    public void ApplyExternalBuffs() => Buffs?.AddBuffDefinitions(ExternalBuffDefinitions, m_externalActiveBuffs);
+
+    public void RemoveInternalBuffs() => Remove(m_internalActiveBuffs);
+
+    public void RemoveExternalBuffs() => Remove(m_externalActiveBuffs);
+
+    /// <summary>Takes over its own schedule if the club has changed it; false when it is another event's.</summary>
+    internal bool GoesOnBy(LimitedTimeEventSheduleDefinition schedule)
+    {
+        var isSame = schedule.ID == Schedule.ID
+            && schedule.LimitedTimeEventDefinitionID == Schedule.LimitedTimeEventDefinitionID
+            && schedule.StartTimeEpoch == Schedule.StartTimeEpoch;
+        if (isSame)
+            Schedule = schedule;
+        return isSame;
+    }
+
+    private static void Remove(List<Buff?> buffs)
+    {
+        Buffs?.RemoveBuffs(buffs);
+        buffs.Clear();
     }
 }

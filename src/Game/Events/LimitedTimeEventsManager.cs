@@ -1,41 +1,191 @@
-using System.Collections;
+using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Runs the events.</summary>
-public sealed class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEventsManager>
+/// <summary>The clock of everything that runs for a while: parties, days, donut races, coin showers and prize boxes.</summary>
+public sealed partial class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEventsManager>
 {
-    public LimitedTimeEventStickerManager StickerManager { get; } = new();
+    private const double c_tick = 0.5;
+    private const int c_nextEventsCount = 8;
+
+    private double m_updateTicker = c_tick;
+
+    public DailyEventsManager DailyEventsManager { get; } = new();
 
     public DailyDonutsEventManager DailyDonutsEventManager { get; } = new();
 
-    /// <summary>The flash event that runs now, or none.</summary>
-    public LimitedTimeEventFlashEvent? FlashEvent { get; private set; }
+    public LimitedTimeEventScheduler LimitedTimeEventScheduler { get; } = new();
 
-    /// <summary>The special event that runs now, or none.</summary>
-    public LimitedTimeEvent? CurrentEvent { get; internal set; }
+    public LimitedTimeEventFlashEventManager LimitedTimeEventFlashEventManager { get; } = new();
 
-    /// <summary>Special events to come, the next one first.</summary>
+    public LimitedTimeEventsGachaManager LimitedTimeEventsGachaManager { get; private set; } = null!;
+
+    public LimitedTimeEventStickerManager LimitedTimeEventStickerManager { get; private set; } = null!;
+
+    public LimitedTimeEventBoostManager LimitedTimeEventBoostManager { get; private set; } = null!;
+
+    /// <summary>The party that runs now, or none.</summary>
+    public LimitedTimeEvent? CurrentEvent { get; private set; }
+
+    /// <summary>The parties to come, the soonest first.</summary>
     public List<LimitedTimeEvent> NextEvents { get; } = [];
 
-    /// <summary>The missions of the day, or none.</summary>
-    public DailyEvent? CurrentDailyEvent { get; internal set; }
+    public DailyEvent? CurrentDailyEvent => DailyEventsManager.CurrentDailyEvent;
 
-    /// <summary>Whether the event that was played last still runs.</summary>
-    public bool LastSavedEventIsCurrentEvent() => CurrentEvent is { } happening
-        && ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.CurrentEventID == happening.ID;
+    public DailyDonutEvent? CurrentDailyDonutEvent => DailyDonutsEventManager.CurrentDailyDonutEvent;
 
-    public void ExitCurrentEvent() => CurrentEvent?.ExitEvent();
-
-    /// <summary>Shows what an ended event has brought, and ends when the player has seen it.</summary>
-    public IEnumerator ResultsSequence()
+    /// <summary>Takes up what ran when the game was closed and asks the club for more; then the clock begins to tick.</summary>
+    public async Task Initialize()
     {
-        yield break;
+        var now = Stage.Clock.UtcNow;
+        LimitedTimeEventStickerManager.AddAllBuffs();
+        LimitedTimeEventFlashEventManager.CheckSavedFlashEvents();
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.DailyEvents))
+            DailyEventsManager.Initialize(now);
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.DailyDonuts))
+            StartDonuts(now);
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SpecialEvents)
+            || FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore))
+            await RefreshSpecialEvent(force: true, skipCoolDown: true, checkResult: true);
+        if (IsDestroyed)
+            return;
+        LimitedTimeEventsGachaManager.GetCurrentEvent(now);
+        Enabled = true;
     }
 
-    public Task Initialize() => Task.CompletedTask;
+    /// <summary>Makes the event of a schedule; none when the game doesn't know it.</summary>
+    public static LimitedTimeEvent? CreateEvent(LimitedTimeEventSheduleDefinition schedule) =>
+        App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase()
+            .GetDefinitionByID(schedule.LimitedTimeEventDefinitionID) is { } definition
+            ? new LimitedTimeEvent(schedule, definition)
+            : null;
 
-    protected override void OnWake() =>
-        StickerManager.Load(ProfileManager.Instance!.PlayerProfile.ClickerProfileEventStickers.Stickers);
+    /// <summary>Makes the party of this moment the current one. The one that runs goes on when it is the same.</summary>
+    public void GetCurrentEvent(DateTime now)
+    {
+        if (LimitedTimeEventScheduler.TryGetEventByTime(now) is not { } schedule
+            || CurrentEvent?.GoesOnBy(schedule) == true
+            || CreateEvent(schedule) is not { } next)
+            return;
+        EndCurrentEvent(now);
+        SetCurrentEvent(next);
+    }
+
+    public void GetNextEvents(DateTime now)
+    {
+        var schedules = new List<LimitedTimeEventSheduleDefinition>();
+        LimitedTimeEventScheduler.TryGetNextEventsByTime(now, c_nextEventsCount, schedules);
+        NextEvents.Clear();
+        NextEvents.AddRange(schedules.Select(CreateEvent).OfType<LimitedTimeEvent>());
+    }
+
+    /// <summary>Ends the party, brings its guests home and shows them what they have won.</summary>
+    public void EndCurrentEvent(DateTime now)
+    {
+        if (CurrentEvent is not { } ended)
+            return;
+        HasEndedWhileInApp = true;
+        ended.EndEvent();
+        App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
+        CurrentEvent = null;
+        LimitedTimeEventBoostManager.ResetBoosts();
+        if (ModeManager.Current == ModeType.EventMode)
+            ModeManager.Instance!.ChangeMode(ModeType.MainMode);
+        ShowResultsAtHome();
+        _ = RefreshSpecialEvent(force: false, skipCoolDown: true, checkResult: false);
+    }
+
+    /// <summary>The player leaves the party, which goes on.</summary>
+    public void ExitCurrentEvent() => CurrentEvent?.ExitEvent();
+
+    internal void SetCurrentEvent(LimitedTimeEvent? happening)
+    {
+        CurrentEvent = happening;
+        if (happening is not null)
+            LimitedTimeEventBoostManager.SetUpBoosts(isNewEvent: !LastSavedEventIsCurrentEvent());
+    }
+
+    protected override void OnWake()
+    {
+        // Nothing ticks before everything is set up.
+        Enabled = false;
+        LimitedTimeEventsGachaManager = new LimitedTimeEventsGachaManager(LimitedTimeEventScheduler);
+        LimitedTimeEventStickerManager = new LimitedTimeEventStickerManager();
+        LimitedTimeEventBoostManager = new LimitedTimeEventBoostManager();
+    }
+
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        NetworkState.NetworkStateChanged += OnNetworkStateChanged;
+        Stage.Notices.Focused += OnFocused;
+        Stage.Notices.Paused += OnPaused;
+    }
+
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        NetworkState.NetworkStateChanged -= OnNetworkStateChanged;
+        Stage.Notices.Focused -= OnFocused;
+        Stage.Notices.Paused -= OnPaused;
+    }
+
+    protected override void OnDestroy()
+    {
+        DailyDonutsEventManager.RemoveEvents();
+        LimitedTimeEventBoostManager.RemoveEvents();
+        LimitedTimeEventStickerManager.RemoveEvents();
+        LimitedTimeEventFlashEventManager.RemoveEvents();
+    }
+
+    protected override void OnUpdate()
+    {
+        CountDownToRefresh(Stage.Time.RealDelta);
+        m_updateTicker += Stage.Time.Delta;
+        if (m_updateTicker < c_tick)
+            return;
+        Tick(Stage.Clock.UtcNow, m_updateTicker);
+        m_updateTicker = 0;
+    }
+
+    private void Tick(DateTime now, double timeStep)
+    {
+        if (CurrentEvent?.IsActive(now) == false)
+        {
+            EndCurrentEvent(now);
+            CurrentEvent?.StartEvent();
+        }
+
+        if (NextEvents.Exists(next => next.IsActive(now)))
+        {
+            GetCurrentEvent(now);
+            GetNextEvents(now);
+            CurrentEvent?.StartEvent();
+        }
+
+        DailyEventsManager.UpdateEvents(now);
+        DailyDonutsEventManager.UpdateEvents(now, timeStep);
+        LimitedTimeEventFlashEventManager.UpdateEvents(now);
+        LimitedTimeEventsGachaManager.UpdateEvents(now);
+    }
+
+    private void StartDonuts(DateTime now)
+    {
+        DailyDonutsEventManager.Initialize(now);
+        DailyDonutsEventManager.AddEvents();
+    }
+
+    private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
+    {
+        if (state != FeatureState.Unlocked)
+            return;
+        if (feature == FeatureID.SpecialEvents)
+            _ = RefreshSpecialEvent(force: true, skipCoolDown: false, checkResult: false);
+        else if (feature == FeatureID.DailyDonuts)
+            StartDonuts(Stage.Clock.UtcNow);
+        else if (feature == FeatureID.DailyEvents)
+            DailyEventsManager.Initialize(Stage.Clock.UtcNow);
+    }
 }

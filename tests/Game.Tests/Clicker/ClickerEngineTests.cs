@@ -60,7 +60,7 @@ public sealed class ClickerEngineTests : IDisposable
     public void AVisitToAPartyKeepsWhatWasJustBoughtAtHome()
     {
         var party = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions[0];
-        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(party);
+        Party.Begin(party.ID);
         m_kitchen.HireNext();
         m_kitchen.StandIn(district: 4, node: 3);
         Engine.BaseClickerGenerator.SetLevel(1);

@@ -76,7 +76,7 @@ public sealed class SkillTests : IDisposable
         var happening = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions[0];
         happening.SkillsOrder.Clear();
         happening.SkillsOrder.AddRange([2, 0, 1, 3, 4, 5]);
-        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(happening);
+        Party.Begin(happening.ID);
         ModeManager.Instance!.ChangeMode(ModeType.EventMode);
         m_kitchen.Game.Play(3);
         Assert.Equal("Skill_3", Skills.Skills[0].Definition.ID);

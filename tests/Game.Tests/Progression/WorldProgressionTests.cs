@@ -183,7 +183,7 @@ public sealed class WorldProgressionTests : IDisposable
             .Find(definition => definition.ProgressionID == "daily_donuts");
         ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
         m_kitchen.Game.Play(3);
-        m_kitchen.World.SetupModeProgression(ModeType.DailyDonut, ModeType.MainMode, new LimitedTimeEvent(donuts));
+        m_kitchen.World.SetupModeProgression(ModeType.DailyDonut, ModeType.MainMode, new LimitedTimeEvent(Party.Schedule(donuts!.ID), donuts));
         m_kitchen.EatUp();
         Assert.Equal((1, 0), (Progression.WorldProgression, Progression.Node));
         Assert.True(App.GameStateManager.IsPlaying);

@@ -13,4 +13,12 @@ public sealed class LTERewardDefinition
 
     [JsonPropertyName("SubsRewardId")]
     public string SubsRewardId { get; init; } = "";
+
+    public bool IsRewardAnOutfit => LimitedTimeEventDefinition.IsOutfitID(RewardId);
+
+    public bool IsSubsRewardAnOutfit => LimitedTimeEventDefinition.IsOutfitID(SubsRewardId);
+
+    public bool HasOutfitReward => IsRewardAnOutfit || IsSubsRewardAnOutfit;
+
+    public bool HasNonOutfitReward => !IsRewardAnOutfit || !IsSubsRewardAnOutfit;
 }

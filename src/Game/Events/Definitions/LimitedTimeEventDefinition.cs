@@ -40,4 +40,6 @@ public sealed class LimitedTimeEventDefinition : IDefinition
     public List<int> StarLevels { get; init; } = [];
 
     public List<int> StarLevelsSubs { get; init; } = [];
+
+    public static bool IsOutfitID(string id) => id == "outfit";
 }

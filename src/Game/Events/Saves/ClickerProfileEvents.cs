@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -69,10 +70,44 @@ public sealed class ClickerProfileEvents
     }
 
     /// <summary>Notes the time, except while the game boots and still needs the last one.</summary>
-    public void PopulateSaveTime()
+    public void PopulateSaveTime(DateTime? endOfEvent)
     {
-        if (App.GameStateManager.ShouldSaveLastDateTime)
-            LastSaveDateTime = Stage.Current.Clock.UtcNow;
+        if (!App.GameStateManager.ShouldSaveLastDateTime)
+            return;
+        // The same party may begin again at once; this save must not count as one of the new one's.
+        var now = Stage.Current.Clock.UtcNow;
+        LastSaveDateTime = now < endOfEvent ? now : endOfEvent?.AddSeconds(-1) ?? now;
+    }
+
+    /// <summary>Takes over the boosts and the small events. What hasn't begun yet stays as it was saved.</summary>
+    public void PopulateData(LimitedTimeEventsManager events)
+    {
+        if (events.CurrentDailyDonutEvent is { } donuts)
+        {
+            DailyDonutEventSaveData = new(
+                donuts.ID, donuts.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(donuts.EndDate), donuts.AttemptsRemaining);
+            ExtensionCount = events.DailyDonutsEventManager.CurrentExtentionCount;
+        }
+
+        if (events.CurrentDailyEvent is { } day)
+        {
+            DailyEventSaveData = new(
+                day.ID, day.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(day.EndDate),
+                day.Missions.ConvertAll(static mission => mission.ToSave()), [.. day.DailySpinRewardIDs]);
+        }
+
+        if (events.LimitedTimeEventBoostManager is { IsSetUp: true } boosts)
+            (EventBoostLevelFPS, EventBoostLevelCoins) = (boosts.BoostFPS.Level, boosts.BoostCoins.Level);
+    }
+
+    /// <summary>Notes the flash event that runs, or that there is none.</summary>
+    public void PopulateFlashEventData(LimitedTimeEventFlashEvent? running)
+    {
+        FlashEventIsActive = running?.IsActive(Stage.Current.Clock.UtcNow) == true;
+        FlashEventID = FlashEventIsActive ? running!.ID : "";
+        FlashEventExtendedCount = FlashEventIsActive ? running!.ExtendedCount : 0;
+        if (FlashEventIsActive)
+            FlashEventStartTime = running!.StartDate;
     }
 
     /// <summary>Files the current event as the previous one and starts the new one from nothing.</summary>

@@ -84,7 +84,7 @@ public sealed partial class Wallet
         if (reward.IsItemFanReward && withOutfit)
             GrantOutfit(reward.ItemFanID, reward);
         if (reward.IsStickerReward)
-            LimitedTimeEventsManager.Instance?.StickerManager.GainSticker(reward.StickerID, reward.StickerLevel);
+            LimitedTimeEventsManager.Instance?.LimitedTimeEventStickerManager.GainSticker(reward.StickerID, reward.StickerLevel);
         if (!reward.IsFanReward)
             return;
         if (App.DefinitionManager.GetIdleGeneratorDefinition(reward.FanID) is { } fan)

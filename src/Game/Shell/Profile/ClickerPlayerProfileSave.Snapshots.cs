@@ -12,6 +12,13 @@ public sealed partial class ClickerPlayerProfileSave
     /// <summary>Takes over the game as it is now and writes the save file.</summary>
     public void Save()
     {
+        PopulateData();
+        m_saveFile.Save();
+    }
+
+    /// <summary>Takes over the game as it is now.</summary>
+    public void PopulateData()
+    {
         var mode = ModeManager.Current;
         // While the mode changes, the world still is the one of the old mode.
         var isSettled = WorldProgressionManager.Instance is not { } world || world.WorldProgressionDefinition.ModeType == mode;
@@ -22,7 +29,6 @@ public sealed partial class ClickerPlayerProfileSave
         else if (isSettled && mode == ModeType.Tower)
             PopulateProgression(ClickerPlayerProfileTowerProgression, mode);
         PopulatePlayer(mode);
-        m_saveFile.Save();
     }
 
     private static void PopulateCats(
@@ -59,7 +65,7 @@ public sealed partial class ClickerPlayerProfileSave
         var record = ClickerProfileEvents;
         PopulateCats(ModeType.EventMode, record.EventClickerPlayerProfileGenerators, record.ClickerPlayerProfileSkills);
         PopulateProgression(record.EventProgression, ModeType.EventMode);
-        record.PopulateSaveTime();
+        record.PopulateSaveTime(ModeManager.Instance?.EnteredEvent?.EndDate);
     }
 
     private void PopulatePlayer(ModeType mode)
@@ -72,7 +78,11 @@ public sealed partial class ClickerPlayerProfileSave
             ClickerPlayerProfileItems.PopulateOutfits(outfits.OwnedItems, outfits.UnknownOutfits);
         ClickerPlayerProfileTracking.PopulateData(mode);
         if (LimitedTimeEventsManager.Instance is { } events)
-            ClickerProfileEventStickers.PopulateData(events.StickerManager.StickerCollection);
+        {
+            ClickerProfileEvents.PopulateData(events);
+            ClickerProfileEventStickers.PopulateData(events.LimitedTimeEventStickerManager.StickerCollection);
+        }
+
         if (EarningsMultiplierManager.Instance is { } multiplier)
             ClickerProfileEarningsMultiplier.PopulateData(multiplier.GetBuff);
         if (AutoClickerManager.Instance is { } autoClicker)

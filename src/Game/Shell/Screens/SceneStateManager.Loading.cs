@@ -71,7 +71,7 @@ public sealed partial class SceneStateManager
     {
         IsLoadingInitialScenes = true;
         var scenes = s_initialScenes.ToList();
-        if (LimitedTimeEventsManager.Instance?.FlashEvent is not null)
+        if (LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.CurrentLimitedTimeEventFlashEvent is not null)
             scenes.Add(SceneName.LimitedTimeEventFlashEvent);
         scenes.Add(SceneName.BottomBar);
         scenes.Add(SceneName.Tutorial);

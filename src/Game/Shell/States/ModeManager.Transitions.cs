@@ -1,4 +1,5 @@
 using System.Collections;
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 
@@ -28,11 +29,12 @@ public sealed partial class ModeManager
     {
         var profile = ProfileManager.Instance!;
         var record = profile.PlayerProfile.ClickerProfileEvents;
-        if (record.CurrentEventID == happening.ID && !record.HasClaimedEventRewards)
+        if (LimitedTimeEventsManager.Instance!.LastSavedEventIsCurrentEvent() && !record.HasClaimedEventRewards)
             return;
         record.SetEventToPrevious(happening.ID);
         profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
         record.HasClaimedEventRewards = false;
+        record.LastSaveDateTime = Stage.Current.Clock.UtcNow;
     }
 
     private static void ShowCoinsOfThisMode() => ProfileManager.Instance?.Wallet.UpdateCurrency(CurrencyType.Soft);
@@ -66,16 +68,16 @@ public sealed partial class ModeManager
             case ModeType.EventMode:
                 yield return Close(SceneName.LimitedTimeEventDetails);
                 yield return Open(SceneName.LimitedTimeEvents);
-                events?.ExitCurrentEvent();
+                EnteredEvent?.ExitEvent();
                 CatchUpOnTimeAway();
-                yield return events?.ResultsSequence();
+                yield return events?.ResultsSequence(checkCurrentEventIsActive: true, checkHasRefreshedOnlineEvents: true);
                 break;
             case ModeType.DailyDonut:
                 yield return Close(SceneName.DailyDonuts);
                 yield return Open(SceneName.EarningsMultiplier);
                 events?.DailyDonutsEventManager.ExitCurrentEvent();
                 App.GameStateManager.PauseGame(false, PauseReason.Results);
-                yield return events?.ResultsSequence();
+                yield return events?.ResultsSequence(checkCurrentEventIsActive: true, checkHasRefreshedOnlineEvents: true);
                 break;
         }
 
@@ -84,7 +86,7 @@ public sealed partial class ModeManager
 
     private IEnumerator EnterEvent()
     {
-        var happening = m_enteredEvent!;
+        var happening = EnteredEvent = LimitedTimeEventsManager.Instance!.CurrentEvent!;
         BeginEventAnew(happening);
         Start(ModeType.EventMode, happening, swapCats: m_previousMode == ModeType.MainMode);
         happening.EnterEvent();

@@ -11,7 +11,6 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
 {
     private ModeType m_previousMode;
     private bool m_forceMainModeAtEndOfLoad;
-    private LimitedTimeEvent? m_enteredEvent;
 
     public ModeManager() => TowerModeManager = new TowerModeManager(this);
 
@@ -21,6 +20,9 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
     public ModeType CurrentModeType { get; private set; }
 
     public bool IsChangingModes { get; private set; }
+
+    /// <summary>The party that the player went to last.</summary>
+    public LimitedTimeEvent? EnteredEvent { get; private set; }
 
     public TowerModeManager TowerModeManager { get; }
 
@@ -41,9 +43,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
 
     private void BeginChange(ModeType type)
     {
-        // It may end while the kitchen is being cleared, and is entered all the same.
-        m_enteredEvent = LimitedTimeEventsManager.Instance?.CurrentEvent;
-        if (type != ModeType.EventMode || m_enteredEvent is not null)
+        if (type != ModeType.EventMode || LimitedTimeEventsManager.Instance?.CurrentEvent is not null)
             StartSequence(ChangeSequence(type));
     }
 
@@ -58,11 +58,16 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         yield return StopPlaying();
         UpdateLoadingBar(0.2f);
         LeaveNothingBehind();
+        if (type == ModeType.EventMode)
+            LimitedTimeEventsManager.Instance?.ClaimForgottenRewards();
         m_previousMode = CurrentModeType;
         CurrentModeType = type;
         yield return Wait.Seconds(0.5);
 
         UpdateLoadingBar(0.25f);
+        // A party may end while the kitchen is being cleared.
+        if (type == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is null)
+            CurrentModeType = type = ModeType.MainMode;
         yield return Enter(type);
         UpdateLoadingBar(0.5f);
         App.GameEventManager.ModeChangeFinished(type, m_previousMode);
@@ -105,6 +110,8 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         CurrencyFlyingManager.Instance?.ClaimInstantly();
         CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
         App.UIEventManager.WorldProgressionUIRefresh();
+        // The next mode reads the record even when no file may be written now.
+        ProfileManager.Instance?.PlayerProfile.PopulateData();
         ProfileManager.SaveProfile(instant: true);
     }
 }

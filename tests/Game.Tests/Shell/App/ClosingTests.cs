@@ -69,8 +69,7 @@ public sealed class ClosingTests
         var had = Belongings;
         for (var cutOff = 0.05; cutOff < 2.5; cutOff += 0.3)
         {
-            var parties = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase();
-            LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(parties.GetDefinitionByID("event_lantern"));
+            Party.Begin();
             ModeManager.Instance!.ChangeMode(mode);
             game.Play(cutOff);
             game.CloseAndReturn();

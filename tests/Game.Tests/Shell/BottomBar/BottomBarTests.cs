@@ -97,9 +97,9 @@ public sealed class BottomBarTests : ScreenTest
     {
         var bar = Open(district: 30);
         var events = LimitedTimeEventsManager.Instance!;
-        events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(null) { AttemptsRemaining = donutRuns };
-        events.CurrentDailyEvent = new DailyEvent(null);
-        events.CurrentDailyEvent.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(), missions));
+        events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(Party.Schedule(""), null) { AttemptsRemaining = donutRuns };
+        events.DailyEventsManager.CurrentDailyEvent = new DailyEvent(Party.Schedule(""), null);
+        events.CurrentDailyEvent!.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(), missions));
         App.GameEventManager.MissionCompleted(new Mission());
         var badges = bar.BottomBarButtons[3].UINotificationHandler!;
         Assert.Equal(expected, badges.CurrentNotificationType);

@@ -28,8 +28,8 @@ public sealed class GameNotificationsTests : IDisposable
     {
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 30;
         FeatureUnlockManager.Instance!.Initalize();
-        Events.CurrentEvent = new LimitedTimeEvent(null) { EndDate = m_game.Clock.UtcNow.AddMinutes(30) };
-        Events.NextEvents.Add(new LimitedTimeEvent(null) { StartDate = m_game.Clock.UtcNow.AddDays(2) });
+        Party.Begin(hours: 0.5);
+        Events.NextEvents.Add(new LimitedTimeEvent(Party.Schedule("", startsIn: 48), null));
         var left = m_game.Clock.UtcNow;
 
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
@@ -56,7 +56,7 @@ public sealed class GameNotificationsTests : IDisposable
     public void WhatIsDueAtOnceIsNotWorthACallAndComingBackCancelsAll(int seconds, int calls)
     {
         Events.DailyDonutsEventManager.CurrentDailyDonutEvent =
-            new DailyDonutEvent(null) { EndDate = m_game.Clock.UtcNow.AddSeconds(seconds) };
+            new DailyDonutEvent(Party.Schedule("", hours: seconds / 3600.0), null);
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
         Assert.Equal(calls, Waiting.Count);
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);

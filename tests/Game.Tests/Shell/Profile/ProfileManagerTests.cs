@@ -52,7 +52,7 @@ public sealed class ProfileManagerTests : IDisposable
             engine.SkillsManager.Skills[2].Unlock();
             WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 12;
             PlayerInventoryManager.Instance!.RewardItem(App.DefinitionManager.GetItemDatabase().Definitions[3], 2, "test");
-            LimitedTimeEventsManager.Instance!.StickerManager.GainSticker("s", 2);
+            LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.GainSticker("s", 2);
             EarningsMultiplierManager.Instance!.GainMultiplier(2);
             AutoClickerManager.Instance!.ActivateAutoClickerFromTicket();
             App.GameStateManager.ShouldSaveLastDateTime = true;
@@ -67,7 +67,7 @@ public sealed class ProfileManagerTests : IDisposable
         Assert.Equal([2], cats.SkillsManager.Skills.Select((skill, i) => skill.IsUnlocked ? i : -1).Where(i => i >= 0));
         Assert.Equal(12, WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression);
         Assert.Equal(2, Assert.Single(PlayerInventoryManager.Instance!.OwnedItems).StarLevel);
-        Assert.Equal("s", Assert.Single(LimitedTimeEventsManager.Instance!.StickerManager.StickerCollection).ID);
+        Assert.Equal("s", Assert.Single(LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection).ID);
         Assert.Equal(2, EarningsMultiplierManager.Instance!.GetMultiplierLevel());
         Assert.True(AutoClickerManager.Instance!.IsActive);
         Assert.Equal(next.Clock.UtcNow, next.Profile.PlayerProfile.ClickerPlayerProfileStats.LastSaveDateTime);

@@ -12,8 +12,7 @@ public sealed class ModeManagerTests : IDisposable
     public ModeManagerTests()
     {
         m_game.AddAllManagers();
-        var events = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase();
-        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(events.GetDefinitionByID("event_lantern"));
+        Party.Begin();
         App.GameEventManager.OnModeLoadProgress += share => m_heard.Add($"{share * 100:0}");
         App.GameEventManager.OnModeChangeLoadStarted += type => m_heard.Add($"load {type}");
         App.GameEventManager.OnModeChangeStarted += (type, _, _) => m_heard.Add($"start {type}");
@@ -99,7 +98,7 @@ public sealed class ModeManagerTests : IDisposable
     [Fact]
     public void WithoutAnEventThereIsNothingToEnter()
     {
-        LimitedTimeEventsManager.Instance!.CurrentEvent = null;
+        LimitedTimeEventsManager.Instance!.SetCurrentEvent(null);
         Modes.ChangeMode(ModeType.EventMode);
         Assert.False(Modes.IsChangingModes);
     }

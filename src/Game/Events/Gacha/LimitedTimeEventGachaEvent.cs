@@ -1,0 +1,34 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>Special prizes in the box for a while. It writes them into the one definition that all such events share.</summary>
+public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
+{
+    private string m_bannerString = "";
+
+    public LimitedTimeEventGachaEvent(LimitedTimeEventGachaSheduleDefinition schedule, GachaEventDefinition shared)
+        : base(schedule, null)
+    {
+        GachaEventDefinition = shared;
+        DefinitionJson.Overwrite(shared, schedule.EventDataRaw);
+    }
+
+    public GachaEventDefinition GachaEventDefinition { get; }
+
+    public override string ID => GachaEventDefinition.GachaID;
+
+    /// <summary>Tells the best star level among the special prizes.</summary>
+    public string GetLocalizedEventBannerString()
+    {
+        if (m_bannerString.Length > 0)
+            return m_bannerString;
+        var stars = GachaEventDefinition.EventEntries
+            .Where(static entry => entry.IsEventDefinition)
+            .Select(static entry => entry.StarLevel)
+            .DefaultIfEmpty()
+            .Max();
+        return m_bannerString = LocalizationUtil.GetLocalization("EventGachaBanner", stars + 1);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Events;
+
+// What a party that is over pays, once.
+public sealed partial class LimitedTimeEventsManager
+{
+    private const int c_piecesPerStarLevel = 4;
+
+    private Sequence? m_results;
+
+    /// <summary>A party ended while the game ran, and its guest hasn't seen the results yet.</summary>
+    public bool HasEndedWhileInApp { get; private set; }
+
+    private static ClickerProfileEvents? Record => ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents;
+
+    /// <summary>
+    /// Whether the player has been at the party that runs now. Parties come back, so what was saved before this one began
+    /// belongs to an earlier one.
+    /// </summary>
+    public bool LastSavedEventIsCurrentEvent() => CurrentEvent is { } happening
+        && Record is { } record
+        && record.CurrentEventID == happening.ID
+        && record.LastSaveTimeSeconds >= happening.Schedule.StartTimeEpoch;
+
+    /// <summary>Shows what a party has brought, and ends when nothing stands before it any more.</summary>
+    public IEnumerator ResultsSequence(bool checkCurrentEventIsActive, bool checkHasRefreshedOnlineEvents)
+    {
+        if ((checkHasRefreshedOnlineEvents && !m_onlineEventRefreshed)
+            || CheckForEventRewards(checkCurrentEventIsActive) is null)
+        {
+            HasEndedWhileInApp = false;
+            yield break;
+        }
+
+        var screens = SceneStateManager.Instance;
+        screens?.Load(SceneName.LimitedTimeEventResults);
+        yield return Wait.While(() => screens is { IsLoadingOrUnloadingScene: true } || TutorialManager.IsInSequence);
+    }
+
+    /// <summary>The party that is over and still owes its guest something, or none.</summary>
+    public LimitedTimeEventDefinition? CheckForEventRewards(bool checkCurrentEventIsActive)
+    {
+        if (!HasEndedWhileInApp
+            && ((checkCurrentEventIsActive && CurrentEvent?.IsActive(Stage.Clock.UtcNow) == true)
+                || LastSavedEventIsCurrentEvent()))
+            return null;
+        return Record is { HasClaimedEventRewards: false } record
+            ? App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(record.CurrentEventID)
+            : null;
+    }
+
+    /// <summary>Pays the outfit, the sticker and whatever the player has won but not fetched.</summary>
+    public void ClaimEventReward(LimitedTimeEventDefinition eventDefinition)
+    {
+        var record = Record!;
+        if (record.HasClaimedEventRewards)
+            return;
+        if (App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(eventDefinition.FanItemID) is not { } outfit)
+        {
+            EngineLog.Error("rewardItem Null");
+            return;
+        }
+
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        try
+        {
+            var progress = record.EventProgression;
+            var earned = GetEarnedProgressionIndex(progress.WorldProgression, eventDefinition, false);
+            App.GameEventManager.LimitedTimeEventRewarded(eventDefinition, outfit, earned);
+            record.HasClaimedEventRewards = true;
+            var won = eventDefinition.RewardsDefinitions.GetRange(0, earned + 1);
+            Pay(won.ConvertAll(reward => reward.RewardId), progress.LastClaimedProgressionReward, eventDefinition.StarLevels);
+            Pay(won.ConvertAll(reward => reward.SubsRewardId), progress.LastClaimedProgressionSubsReward, eventDefinition.StarLevelsSubs);
+            LimitedTimeEventStickerManager.GainSticker(
+                eventDefinition.StickerID, GetCurrentStickerProgressionIndex(record, eventDefinition));
+            ProfileManager.SaveProfile(instant: true);
+            HasEndedWhileInApp = false;
+        }
+        finally
+        {
+            profile.EndChange();
+        }
+
+        void Pay(List<string> rewards, int lastClaimed, List<int> starLevels)
+        {
+            var pieces = 0;
+            for (var i = 0; i < rewards.Count; i++)
+            {
+                if (!LimitedTimeEventDefinition.IsOutfitID(rewards[i]))
+                {
+                    if (i > lastClaimed)
+                        profile.Wallet.ClaimReward(App.DefinitionManager.GetRewardByID(rewards[i]), instant: true);
+                }
+                else if (outfit.RequiredItemIDs.Count > 0)
+                {
+                    ClaimItemId(
+                        outfit.RequiredItemIDs[pieces % outfit.RequiredItemIDs.Count], eventDefinition,
+                        starLevels[pieces / c_piecesPerStarLevel]);
+                    pieces++;
+                }
+            }
+        }
+    }
+
+    /// <summary>Pays for a party that the player never came back to, before the next one takes its place in the save.</summary>
+    public void ClaimForgottenRewards()
+    {
+        HasEndedWhileInApp = false;
+        if (CheckForEventRewards(checkCurrentEventIsActive: false) is { } forgotten)
+            ClaimEventReward(forgotten);
+    }
+
+    private static void ClaimItemId(string itemID, LimitedTimeEventDefinition forEventDefinition, int starLevel)
+    {
+        var reward = RewardDefinition.CreateItemReward($"{forEventDefinition.ID}_{itemID}", itemID, starLevel);
+        var wallet = ProfileManager.Instance!.Wallet;
+        wallet.AddPendingReward(reward);
+        wallet.ClaimPendingReward(reward, instant: true);
+    }
+
+    /// <summary>Results never cover a donut race or a tower; they wait until the player is back in the kitchen.</summary>
+    private void ShowResultsAtHome()
+    {
+        if (m_results is not { IsRunning: true })
+            m_results = StartSequence(WaitAndShow());
+
+        IEnumerator WaitAndShow()
+        {
+            yield return Wait.Until(static () => App.GameStateManager.IsPlaying
+                && ModeManager.Current == ModeType.MainMode
+                && ModeManager.Instance is not { IsChangingModes: true }
+                && SceneStateManager.Instance is not { IsLoadingInitialScenes: true });
+            yield return ResultsSequence(
+                checkCurrentEventIsActive: false, checkHasRefreshedOnlineEvents: !HasEndedWhileInApp);
+        }
+    }
+}

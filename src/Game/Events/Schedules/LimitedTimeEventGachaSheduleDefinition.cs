@@ -1,0 +1,17 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>When a special prize box can be had, and what is in it.</summary>
+public sealed class LimitedTimeEventGachaSheduleDefinition(
+    string id,
+    string limitedTimeEventDefinitionID,
+    string startText,
+    double startEpochSeconds,
+    double durationHours,
+    Dictionary<string, object?> eventData)
+    : LimitedTimeEventSheduleDefinition(id, limitedTimeEventDefinitionID, startText, startEpochSeconds, durationHours)
+{
+    /// <summary>A <see cref="GachaEventDefinition"/> as text.</summary>
+    public string EventDataRaw { get; } = JSON.Serialise(eventData);
+}

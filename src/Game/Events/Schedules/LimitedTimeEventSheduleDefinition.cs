@@ -1,0 +1,32 @@
+using CrumbClub.Game.Interface;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>When an event runs, and which one it is.</summary>
+public class LimitedTimeEventSheduleDefinition(
+    string id, string limitedTimeEventDefinitionID, string startText, double startEpochSeconds, double durationHours)
+{
+    public string ID { get; } = id;
+
+    public string LimitedTimeEventDefinitionID { get; } = limitedTimeEventDefinitionID;
+
+    /// <summary>The start for people to read; <see cref="StartTimeEpoch"/> counts.</summary>
+    public string StartText { get; } = startText;
+
+    public double StartTimeEpoch { get; } = startEpochSeconds;
+
+    public double DurationHours { get; private set; } = durationHours;
+
+    public DateTime StartTime => UtilTime.ConvertFromEpochSeconds(StartTimeEpoch);
+
+    /// <summary>The first moment after it. Something without an end lasts as long as the calendar.</summary>
+    public DateTime EndTime => DurationHours < (DateTime.MaxValue - StartTime).TotalHours
+        ? StartTime.AddHours(DurationHours)
+        : DateTime.MaxValue;
+
+    public bool Covers(DateTime time) => UtilTime.IsWithinDateTimeRange(StartTime, EndTime, time);
+
+    public void ExtendDuration(double hours) => DurationHours += hours;
+
+    public void EndNow() => DurationHours = 0;
+}
