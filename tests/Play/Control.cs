@@ -20,7 +20,7 @@ internal sealed partial record Control(Button Button, Vector2 Place)
     public string Identity => $"{Path} {string.Join(' ', Word().Matches(Words))}";
 
     /// <summary>Everything written on it.</summary>
-    public string Words => string.Join(' ', Texts().Select(static label => Markup().Replace(label.Text, "")));
+    public string Words => WordsOf(Texts());
 
     /// <summary>Everything about its looks that a press may change.</summary>
     public string Looks
@@ -33,8 +33,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
         }
     }
 
-    /// <summary>The tab of the page that is shown already.</summary>
-    public bool IsOpenTab => Button.Get<UberTab>() is { } tab && tab.IsOpen();
+    /// <summary>The tab of the page that is shown already, or a toggle, which shows by itself that it was pressed.</summary>
+    public bool IsOpenTab => (Button.Get<UberTab>() is { } tab && tab.IsOpen())
+        || Button is SuperToggle;
 
     /// <summary>New coins may have fallen where others were just swept up.</summary>
     public bool HoldsCoins => Button.Get<CoinStackUI>() is not null;
@@ -42,6 +43,12 @@ internal sealed partial record Control(Button Button, Vector2 Place)
     public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
 
     public override string ToString() => Name;
+
+    public static string WordsOf(IEnumerable<GameText> labels) =>
+        string.Join(' ', labels.Select(static label => Markup().Replace(label.Text, "")));
+
+    /// <summary>The same without amounts, which change by themselves.</summary>
+    public static string NamesOn(IEnumerable<GameText> labels) => string.Join(' ', Word().Matches(WordsOf(labels)));
 
     [GeneratedRegex("[0-9A-F]{8}")]
     private static partial Regex RowName();

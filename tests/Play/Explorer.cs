@@ -104,5 +104,5 @@ internal sealed class Explorer(PlayedGame game)
 
     /// <summary>Changes with everything that a press may do: another screen, other buttons, other looks, words or prices.</summary>
     private string Situation() =>
-        $"{SceneStateManager.Instance!.GetCurrentScreenID()} {string.Join(", ", game.Screen.Controls.Select(static control => control.Looks))}";
+        $"{SceneStateManager.Instance!.GetCurrentScreenID()} {string.Join(", ", game.Screen.Controls.Select(static control => control.Looks))} {Control.NamesOn(game.Screen.Labels)}";
 }

@@ -28,7 +28,8 @@ internal sealed partial class PlayedGame
     /// Makes the player one of long standing: so many trophies, friends and coins, as after another start. All powers can
     /// be unlocked, the newest friend is ready for its first trick, and the one before for a higher limit.
     /// </summary>
-    public void PlayedLong(double trophies, int cats) => GrowTo(PlayerState.Month with { Trophies = trophies, Cats = cats, Clothes = 0 });
+    public void PlayedLong(double trophies, int cats, double clothes = 0) =>
+        GrowTo(PlayerState.Month with { Trophies = trophies, Cats = cats, Clothes = clothes });
 
     /// <summary>Starts a new game for a player who has come that far.</summary>
     public void Become(PlayerState state)

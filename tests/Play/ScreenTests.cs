@@ -18,7 +18,7 @@ public sealed class ScreenTests
         game.Step(1);
         Look("Choice");
         game.ChooseCat();
-        game.PlayedLong(trophies: 60, cats: 12);
+        game.PlayedLong(trophies: 80, cats: 12, clothes: 0.3);
         var explorer = new Explorer(game) { Look = Look };
         explorer.Explore();
         game.Click("clicker");

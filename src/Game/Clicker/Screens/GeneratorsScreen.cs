@@ -250,6 +250,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private void OnItemCollectionButtonPressed()
     {
         SceneStateManager.Instance!.CollectionClickerTab = true;
-        SceneStateManager.Instance.Load(SceneName.ItemsCollection);
+        // The wardrobe is loaded from the start; its tab opens it.
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.OutfitsTab);
     }
 }

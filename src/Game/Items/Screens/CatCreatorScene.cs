@@ -21,7 +21,7 @@ public sealed class CatCreatorScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, c_order);
-        CatRoom.Build(canvas);
+        CatRoom.Build(canvas, RoomColours.Player);
         Kit.Header(canvas, 310, 24, 460, 112, "MyCat");
 
         var screen = root.Add<CatCreatorScreen>();

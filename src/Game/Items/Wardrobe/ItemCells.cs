@@ -69,11 +69,11 @@ public static class ItemCells
     }
 
     /// <summary>A white capsule in any colour that is as wide as its text.</summary>
-    internal static GameText Capsule(SceneObject parent, float centreX, float centreY, float widest, float height, Colour colour, TextLook look)
+    internal static GameText Capsule(SceneObject parent, float centreX, float centreY, float widest, float height, Colour colour, TextLook look, string key = "")
     {
         var capsule = Kit.Piece(parent, centreX - widest / 2, centreY - height / 2, widest, height, "pill_white");
         capsule.Colour = colour;
-        var text = Kit.Label(capsule.Object, 0, 0, widest, height, look);
+        var text = Kit.Label(capsule.Object, 0, 0, widest, height, look, key);
         Kit.Hug<HorizontalLayoutGroup>(capsule.Object, new Padding(12, 18, 0, 0));
         return text;
     }
@@ -113,7 +113,11 @@ public static class ItemCells
         var texts = Kit.Area(area, 12, 170, 309, 126, "Texts");
         cell.NameText = Kit.Label(texts, 0, 0, 309, 40, TextLook.Bold(30));
         cell.DescriptionText = Kit.Label(texts, 0, 0, 309, 34, TextLook.Reading(26).Soft);
+        // Some scripts have taller letters than the font says.
+        cell.NameText.Object.Add<LayoutElement>().MinHeight = 48;
+        cell.DescriptionText.Object.Add<LayoutElement>().MinHeight = 44;
         var column = texts.Add<VerticalLayoutGroup>();
+        column.Spacing = -9;
         column.ChildAlignment = Alignment.MiddleCentre;
         column.ControlsChildWidth = column.ExpandsChildWidth = column.ControlsChildHeight = true;
     }

@@ -17,8 +17,8 @@ public abstract class ItemGrid<TCopy> : Component, IScrollGridProvider, IGameScr
 
     public ScrollGrid ScrollGrid { get; set; } = null!;
 
-    /// <summary>The tab of this kind, which wears its badge.</summary>
-    public UberTab Tab { get; set; } = null!;
+    /// <summary>On the tab of this kind.</summary>
+    public UINotificationHandler? Badges { get; set; }
 
     public abstract string ProviderID { get; }
 

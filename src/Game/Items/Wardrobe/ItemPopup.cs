@@ -127,8 +127,8 @@ public sealed class ItemPopup : NestedPopup
         DescriptionText = Centred(card, 82, 72, TextLook.Bold(46));
         PreviousBuffButton = ArrowButton.Add(panel, 66, 806, isForward: false);
         NextBuffButton = ArrowButton.Add(panel, 854, 806, isForward: true);
-        Dots.Add(Kit.Picture(panel, Middle - 24, 920, 20, 20, "fx/dot"));
-        Dots.Add(Kit.Picture(panel, Middle + 4, 920, 20, 20, "fx/dot"));
+        Dots.Add(Kit.Picture(panel, Middle - 31, 912, 34, 34, "fx/dot"));
+        Dots.Add(Kit.Picture(panel, Middle - 3, 912, 34, 34, "fx/dot"));
     }
 
     /// <summary>A line whose place is measured from the middle, so that it can slide.</summary>

@@ -21,7 +21,7 @@ public sealed class ItemUI : ScrollGridObject
     private const float c_wornScale = 0.86f;
 
     private ItemDefinition? m_itemDefinition;
-    private UniquePlayerItem? m_item;
+    private ItemUIManager.UniquePlayerItem? m_item;
     private BaseGenerator? m_currentGenerator;
     private double m_starLevel;
     private int m_prevItemCount = -1;
@@ -54,12 +54,12 @@ public sealed class ItemUI : ScrollGridObject
 
     public ItemDefinition? ItemDefinition => m_itemDefinition;
 
-    public UniquePlayerItem? Item => m_item;
+    public ItemUIManager.UniquePlayerItem? Item => m_item;
 
     private double StarLevel => m_item?.PlayerItem.StarLevel ?? m_starLevel;
 
     /// <summary>Shows a copy the player owns, to be worn by that cat.</summary>
-    public void Populate(UniquePlayerItem item, BaseGenerator? currentGenerator)
+    public void Populate(ItemUIManager.UniquePlayerItem item, BaseGenerator? currentGenerator)
     {
         if (!item.Equals(m_item) || !ReferenceEquals(currentGenerator, m_currentGenerator))
         {
@@ -108,6 +108,8 @@ public sealed class ItemUI : ScrollGridObject
         if (PopupButton != null)
             PopupButton.OnButtonPressed += OnPopupButtonPressed;
         LocalisationManager.OnLanguageChangedEvent += OnLanguageChangedEvent;
+        // The language may have changed while it was asleep.
+        OnLanguageChangedEvent();
     }
 
     protected override void OnDisable()
@@ -119,7 +121,7 @@ public sealed class ItemUI : ScrollGridObject
         LocalisationManager.OnLanguageChangedEvent -= OnLanguageChangedEvent;
     }
 
-    private void UpdateOwned(UniquePlayerItem item)
+    private void UpdateOwned(ItemUIManager.UniquePlayerItem item)
     {
         if (CountText != null && m_prevItemCount != item.PlayerItem.Count)
         {
@@ -152,6 +154,8 @@ public sealed class ItemUI : ScrollGridObject
         m_prevEquippedBy = wearer;
         EquippedByText.Object.Parent!.SetActive(wearer is not null);
         Picture.Transform.ScaleTo(wearer is null ? 1 : c_wornScale);
+        // The name takes its place.
+        LimitedEditionBadge?.Rect.SetInsetAndSize(Edge.Top, wearer is null ? 106 : 56, 44);
         if (wearer is not null)
         {
             LocalizationUtil.SetText(
@@ -159,7 +163,7 @@ public sealed class ItemUI : ScrollGridObject
         }
     }
 
-    private void UpdateUINotifications(UniquePlayerItem item)
+    private void UpdateUINotifications(ItemUIManager.UniquePlayerItem item)
     {
         if (EquipButton?.UINotificationHandler is not { } badges)
             return;

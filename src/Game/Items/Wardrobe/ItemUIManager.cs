@@ -9,7 +9,7 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Items;
 
 /// <summary>All hats, glasses, tops or spoons: every copy the player owns, then what is still to be found.</summary>
-public sealed class ItemUIManager : ItemGrid<UniquePlayerItem>
+public sealed class ItemUIManager : ItemGrid<ItemUIManager.UniquePlayerItem>
 {
     private readonly List<ItemDefinition> m_lockedItems = [];
     private BaseGenerator? m_activeGenerator;
@@ -83,7 +83,7 @@ public sealed class ItemUIManager : ItemGrid<UniquePlayerItem>
 
     public void UpdateNotification(bool haveEquippableItem)
     {
-        if (Tab.UINotificationHandler is not { } badges)
+        if (Badges is not { } badges)
             return;
         if (HasNews())
             badges.ShowNotificationType(UINotificationType.New, ignoreFeatureLock: false);
@@ -141,5 +141,13 @@ public sealed class ItemUIManager : ItemGrid<UniquePlayerItem>
                 return true;
         }
         return false;
+    }
+
+    /// <summary>One copy of a piece.</summary>
+    /// <param name="SlotIndex">Which copy of its entry it is.</param>
+    public sealed record UniquePlayerItem(PlayerItem PlayerItem, int SlotIndex)
+    {
+        public BaseGenerator? Wearer =>
+            SlotIndex < PlayerItem.EquippedBySlots.Count ? PlayerItem.EquippedBySlots[SlotIndex] : null;
     }
 }

@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Shell;
 public static class SceneTable
 {
     /// <summary>The tabs of the bottom bar that a screen answers to. The others stay dark, whatever the player has reached.</summary>
-    public static IReadOnlyList<BottomBarButtonType> Tabs { get; } = [BottomBarButtonType.ClickerGeneratorTab];
+    public static IReadOnlyList<BottomBarButtonType> Tabs { get; } = [BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.OutfitsTab];
 
     public static IReadOnlyList<SceneType> All { get; } =
     [
@@ -26,6 +26,7 @@ public static class SceneTable
         new(SceneName.ConsentPopup, static () => new ConsentScene()),
         new(SceneName.EnableNotifications, static () => new EnableNotificationsScene()),
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
+        new(SceneName.ItemsCollection, static () => new ItemCollectionScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
     ];
 }

@@ -21,7 +21,7 @@ public sealed class ItemCellTests : ScreenTest
         var hat = Gain("wizard_hat", starLevel: 3);
         friend.EquipItem(hat, 0);
         var cell = Place(ItemCells.NewOwned(Canvas), 0, 0);
-        cell.Populate(new UniquePlayerItem(hat, 0), MainCat);
+        cell.Populate(new ItemUIManager.UniquePlayerItem(hat, 0), MainCat);
         var friendsEffect = cell.DescriptionText!.Text;
         Place(ItemCells.NewOwned(Canvas), 1, 0).Populate(Definition("lantern_hat"), 1);
         Place(ItemCells.NewLocked(Canvas), 2, 0).Populate(Definition("berry_hat"));
@@ -32,10 +32,10 @@ public sealed class ItemCellTests : ScreenTest
         Studio.Click(190, 340 + 840);
         Assert.True(MainCat.IsEquipped(hat));
         Assert.Empty(friend.EquippedItems);
-        cell.Populate(new UniquePlayerItem(hat, 0), MainCat);
+        cell.Populate(new ItemUIManager.UniquePlayerItem(hat, 0), MainCat);
         Assert.Contains("Take off", cell.EquipButton.PrimaryText!.Text);
         var wornBy = cell.EquippedByText!.Text;
-        cell.Populate(new UniquePlayerItem(hat, 0), friend);
+        cell.Populate(new ItemUIManager.UniquePlayerItem(hat, 0), friend);
         Assert.NotEqual(friendsEffect, cell.DescriptionText.Text);
         Assert.Contains("Wear", cell.EquipButton.PrimaryText.Text);
 
@@ -54,7 +54,7 @@ public sealed class ItemCellTests : ScreenTest
         Assert.False(cell.EquipButton!.Object.ActiveSelf);
         Assert.True(cell.LimitedEditionBadge!.ActiveSelf);
         var owned = Gain("berry_hat", starLevel: 0);
-        cell.Populate(new UniquePlayerItem(owned, 0), MainCat);
+        cell.Populate(new ItemUIManager.UniquePlayerItem(owned, 0), MainCat);
         Assert.True(cell.EquipButton.Object.ActiveSelf);
         Assert.False(cell.LimitedEditionBadge.ActiveSelf);
         Assert.Equal("", cell.StarLevelText!.Text);

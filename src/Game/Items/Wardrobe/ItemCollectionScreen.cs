@@ -1,0 +1,336 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>
+/// The wardrobe: a cat on its stage, all clothes below, and the pages where pieces are sewn together. Events only note what
+/// has changed; it is drawn once a frame.
+/// </summary>
+public sealed class ItemCollectionScreen : NestedPopup
+{
+    private const BottomBarButtonType c_tab = BottomBarButtonType.OutfitsTab;
+    private const float c_slideSeconds = 0.24f;
+    private const float c_slideWay = 900;
+
+    private readonly List<BaseGenerator> m_allGenerators = [];
+    private bool m_collectionHasBeenSetup;
+    private int m_activeGeneratorIndex;
+    private bool m_generatorsVisualDirty = true;
+    private bool m_notificationBadgingDirty = true;
+    private bool m_mergableBadgingDirty = true;
+    private bool m_autoEquipDirty = true;
+
+    /// <summary>One list for each kind, in their order.</summary>
+    public List<ItemUIManager> ItemUIManagers { get; } = [];
+
+    public List<ItemCraftingUIManager> ItemCraftingUIManagers { get; } = [];
+
+    public ItemFanUIManager ItemFanUIManager { get; set; } = null!;
+
+    public UberTabHandler CollectionTabHandler { get; set; } = null!;
+
+    public UINotificationHandler CraftingTabNotification { get; set; } = null!;
+
+    public UberButton AutoEquipFans { get; set; } = null!;
+
+    public UberButton CameraButton { get; set; } = null!;
+
+    public SceneObject PresetTabGroup { get; set; } = null!;
+
+    public UberButton CollectionBonusButton { get; set; } = null!;
+
+    public GameText CollectionBonusText { get; set; } = null!;
+
+    public ItemCollectionBonusPopup CollectionBonusPopup { get; set; } = null!;
+
+    /// <summary>What stands above the page of each tab.</summary>
+    public List<SceneObject> UpperParts { get; } = [];
+
+    internal CatStage CatStage { get; set; } = null!;
+
+    private static ClickerEngine Engine => ClickerEngine.Instance!;
+
+    private BaseGenerator ActiveGenerator => m_allGenerators[m_activeGeneratorIndex];
+
+    /// <summary>Fills the lists, once; from then on they follow what the player gets and gives away.</summary>
+    public void SetUpCollections()
+    {
+        if (m_collectionHasBeenSetup)
+            return;
+        m_collectionHasBeenSetup = true;
+        foreach (var list in ItemUIManagers)
+            list.PopulateCollection();
+        foreach (var list in ItemCraftingUIManagers)
+        {
+            using var scope = new ListPoolScope<PlayerItem>();
+            PlayerInventoryManager.Instance!.GetOwnedItemsByType(list.ItemType, scope.List);
+            list.PopulateCollection(scope.List);
+        }
+    }
+
+    public void ShowUpperPart(int tab)
+    {
+        foreach (var part in UpperParts)
+        {
+            if (part != UpperParts[tab])
+                part.SetActive(false);
+        }
+        UpperParts[tab].SetActive(true);
+    }
+
+    /// <summary>Gathers all cats and begins with the player's own.</summary>
+    public void SetupCat()
+    {
+        m_allGenerators.Clear();
+        m_allGenerators.Add(Engine.BaseClickerGenerator);
+        m_allGenerators.AddRange(Engine.BaseIdleGenerators);
+        SelectCat(0);
+    }
+
+    public void PrevCat() => Step(-1);
+
+    public void NextCat() => Step(1);
+
+    /// <summary>Gives everybody who lacks a piece the best one that is free.</summary>
+    public void OnAutoEquipFans()
+    {
+        using var scope = new ListPoolScope<PlayerItem>();
+        var items = scope.List;
+        for (var type = ItemType.Type1; type < ItemType.Count; type++)
+        {
+            items.Clear();
+            PlayerInventoryManager.Instance!.GetOwnedItemsByType(type, items);
+            items.Sort(PlayerItem.s_bestItemSorter);
+            var next = 0;
+            foreach (var cat in m_allGenerators)
+            {
+                if (cat.IsEquipped(type))
+                    continue;
+                while (next < items.Count && items[next].EquippedCount >= items[next].Count)
+                    next++;
+                if (next == items.Count)
+                    break;
+                cat.EquipItem(items[next], -1);
+            }
+        }
+        CatStage.Celebrate();
+    }
+
+    public void OnItemPurchased(PlayerItem item)
+    {
+        m_notificationBadgingDirty = m_autoEquipDirty = true;
+        PopulateCollectionBonus();
+    }
+
+    public void OnItemCountIncremented(AItem item, int count)
+    {
+        if (item is not PlayerItem piece || !m_collectionHasBeenSetup)
+            return;
+        ItemUIManagers.Find(list => list.ItemType == piece.Type)?.AddToCollection(piece, count);
+        ItemCraftingUIManagers.Find(list => list.ItemType == piece.Type)?.AddToCollection(piece, count);
+        m_mergableBadgingDirty = m_autoEquipDirty = m_notificationBadgingDirty = true;
+    }
+
+    public void OnItemCountDecremented(AItem item, int count)
+    {
+        if (item is not PlayerItem piece || !m_collectionHasBeenSetup)
+            return;
+        ItemUIManagers.Find(list => list.ItemType == piece.Type)?.RemoveFromCollection(piece, count);
+        ItemCraftingUIManagers.Find(list => list.ItemType == piece.Type)?.RemoveItem(piece, count);
+        CraftingUIManager.Instance?.DropMissing(piece);
+        m_mergableBadgingDirty = m_autoEquipDirty = m_notificationBadgingDirty = true;
+    }
+
+    public override bool BackButtonPressed()
+    {
+        if (!IsOpen())
+            return false;
+        SceneStateManager.Instance!.ToggleBottomMenu(false, c_tab);
+        App.UIEventManager.BottomBarScreenClosed(c_tab);
+        CloseScreen();
+        return true;
+    }
+
+    protected override void AddEvents()
+    {
+        App.GameEventManager.OnItemEquipped += OnItemEquipped;
+        App.GameEventManager.OnItemUnEquipped += OnItemUnEquipped;
+        CatStage.PreviousButton.OnButtonPressed += PrevCat;
+        CatStage.NextButton.OnButtonPressed += NextCat;
+        AutoEquipFans.OnButtonPressed += OnAutoEquipFans;
+        CameraButton.OnButtonPressed += OnPhotoShootPressed;
+        CollectionBonusButton.OnButtonPressed += CollectionBonusPopup.OpenScreen;
+        App.GameEventManager.OnItemSold += OnItemSold;
+        App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
+        App.GameEventManager.OnAliasChanged += OnAliasChanged;
+        App.GameEventManager.OnIdleGeneratorPurchased += OnIdleGeneratorPurchased;
+        App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+        Localisation.LocalisationManager.OnLanguageChangedEvent += OnAliasChanged;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.GameEventManager.OnItemEquipped -= OnItemEquipped;
+        App.GameEventManager.OnItemUnEquipped -= OnItemUnEquipped;
+        CatStage.PreviousButton.OnButtonPressed -= PrevCat;
+        CatStage.NextButton.OnButtonPressed -= NextCat;
+        AutoEquipFans.OnButtonPressed -= OnAutoEquipFans;
+        CameraButton.OnButtonPressed -= OnPhotoShootPressed;
+        CollectionBonusButton.OnButtonPressed -= CollectionBonusPopup.OpenScreen;
+        App.GameEventManager.OnItemSold -= OnItemSold;
+        App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
+        App.GameEventManager.OnAliasChanged -= OnAliasChanged;
+        App.GameEventManager.OnIdleGeneratorPurchased -= OnIdleGeneratorPurchased;
+        App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
+        Localisation.LocalisationManager.OnLanguageChangedEvent -= OnAliasChanged;
+    }
+
+    protected override void RefreshScreen()
+    {
+        SetUpCollections();
+        PopulateCollectionBonus();
+        SetupCat();
+        var hasStore = SceneTable.Tabs.Contains(BottomBarButtonType.StoreTab)
+            && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore);
+        foreach (var list in ItemUIManagers)
+            list.SetStoreUnlocked(hasStore);
+        CameraButton.Object.SetActive(SceneStateManager.Instance?.GetScene(SceneName.PhotoShoot) is not null);
+        m_autoEquipDirty = m_notificationBadgingDirty = m_mergableBadgingDirty = true;
+    }
+
+    protected override void OnScreenOpened()
+    {
+        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        var sheet = GetPopupParent().Rect;
+        sheet.SetTop(c_slideWay);
+        sheet.DoTop(0, c_slideSeconds, ease: Easing.OutCubic);
+    }
+
+    protected override void OnScreenClosed()
+    {
+        // The press that closes the wardrobe may have opened another sheet already.
+        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
+            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
+        App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsOpen())
+            return;
+        if (m_generatorsVisualDirty)
+            ShowCats();
+        if (m_mergableBadgingDirty)
+        {
+            foreach (var list in ItemCraftingUIManagers)
+                list.RefreshMergableState();
+            CraftingTabNotification.ToggleNotificationType(
+                UINotificationType.Exlamation, ItemCraftingUIManagers.Exists(static list => list.HaveMergableItems));
+        }
+        if (m_autoEquipDirty)
+            AutoEquipFans.SetButtonState(SomebodyLacksAPiece() ? ButtonState.CTA : ButtonState.Standard);
+        if (m_notificationBadgingDirty)
+            UpdateAllUINotifications();
+        m_generatorsVisualDirty = m_mergableBadgingDirty = m_autoEquipDirty = m_notificationBadgingDirty = false;
+    }
+
+    private void ShowCats()
+    {
+        CatStage.Show(m_allGenerators, m_activeGeneratorIndex, static (cat, generator) =>
+        {
+            cat.SetCatStyle(generator, forceBaseCat: false);
+            cat.SetCatItems(generator.EquippedItems, int.MaxValue);
+        });
+        var isOwn = m_activeGeneratorIndex == 0;
+        var colours = isOwn ? RoomColours.Player : RoomColours.Friend;
+        CatStage.Room.Paint(colours);
+        CatStage.NameText.Colour = colours.Name;
+        CatStage.NameText.Text = ItemTexts.NameOf(ActiveGenerator);
+        PresetTabGroup.SetActive(isOwn && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.ItemPresets));
+    }
+
+    private void UpdateAllUINotifications()
+    {
+        var equippable = BottomBarNotificationManager.HaveEquippableItemsByType;
+        foreach (var list in ItemUIManagers)
+        {
+            list.UpdateNotification(
+                equippable.Count > 0 && equippable[(int)list.ItemType] && !Engine.BaseClickerGenerator.IsEquipped(list.ItemType));
+        }
+    }
+
+    private bool SomebodyLacksAPiece()
+    {
+        var equippable = BottomBarNotificationManager.HaveEquippableItemsByType;
+        for (var type = 0; type < equippable.Count; type++)
+        {
+            if (equippable[type] && m_allGenerators.Exists(cat => !cat.IsEquipped((ItemType)type)))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The line is there only while a collection brings anything.</summary>
+    private void PopulateCollectionBonus()
+    {
+        CollectionBonusButton.Object.SetActive(
+            ModeManager.Current == ModeType.MainMode && PlayerInventoryManager.GetCollectionBonusMultiplier() > 1);
+        ItemCollectionBonusPopup.ShowTotal(CollectionBonusText);
+    }
+
+    private void Step(int way)
+    {
+        SelectCat((m_activeGeneratorIndex + m_allGenerators.Count + way) % m_allGenerators.Count);
+        CatStage.Turn(way > 0);
+        ShowCats();
+    }
+
+    private void SelectCat(int index)
+    {
+        m_activeGeneratorIndex = index;
+        foreach (var list in ItemUIManagers)
+            list.SetActiveGenerator(ActiveGenerator);
+        m_generatorsVisualDirty = true;
+    }
+
+    private void OnItemEquipped(PlayerItem item, int slot)
+    {
+        OnItemUnEquipped(item, slot);
+        if (ActiveGenerator.IsEquipped(item))
+            CatStage.Celebrate();
+    }
+
+    private void OnItemUnEquipped(PlayerItem item, int slot)
+    {
+        ItemUIManagers.Find(list => list.ItemType == item.Type)?.RefreshItemUI();
+        m_autoEquipDirty = m_generatorsVisualDirty = m_notificationBadgingDirty = true;
+    }
+
+    private void OnItemSold(PlayerItem item) => PopulateCollectionBonus();
+
+    private void OnCatStyleChanged(CatStyle style) => m_generatorsVisualDirty = true;
+
+    private void OnIdleGeneratorPurchased(IdleBaseGenerator cat)
+    {
+        m_allGenerators.Add(cat);
+        m_generatorsVisualDirty = m_autoEquipDirty = true;
+    }
+
+    /// <summary>Another way to play has other cats.</summary>
+    private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte) => BackButtonPressed();
+
+    private void OnAliasChanged()
+    {
+        m_generatorsVisualDirty = true;
+        foreach (var list in ItemUIManagers)
+            list.RefreshItemUI();
+    }
+
+    private void OnPhotoShootPressed() => SceneStateManager.Instance!.Load(SceneName.PhotoShoot);
+}

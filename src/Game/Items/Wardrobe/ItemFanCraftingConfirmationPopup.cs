@@ -1,0 +1,64 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+/// <summary>Asks before a piece goes into an outfit that has stars or that somebody wears.</summary>
+public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
+{
+    private const int c_pieces = 4;
+
+    private static readonly Colour s_wearer = Colour.Html("#8A2F5B");
+
+    private readonly List<(ItemSmallUI Card, GameText Wearer)> m_pieces = [];
+    private ItemFanDefinition? m_definition;
+
+    public UberButton CraftButton { get; private set; } = null!;
+
+    public static ItemFanCraftingConfirmationPopup Create(SceneObject canvas)
+    {
+        var parts = Kit.Popup(canvas, 80, 620, 920, 640, "MergeConfirmHeader");
+        parts.Root.SetActive(false);
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemFanCraftingConfirmationPopup)).Add<ItemFanCraftingConfirmationPopup>();
+        (popup.Parent, popup.HeaderText) = (parts.Root, parts.Header);
+        popup.SubHeaderText = Kit.Label(parts.Panel, 60, 92, 800, 60, TextLook.Bold(TextLook.Number));
+        for (var i = 0; i < c_pieces; i++)
+        {
+            var card = ItemSmallUI.Create(parts.Panel, 52 + 208 * i, 176, 192);
+            card.TakesPresses = false;
+            popup.m_pieces.Add((card, ItemCells.Capsule(parts.Panel, 148 + 208 * i, 416, 200, 44, s_wearer, new TextLook(26, Colour.White))));
+        }
+        popup.CraftButton = Kit.Button(parts.Panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
+        return popup;
+    }
+
+    /// <param name="pieces">The copies that would be used up.</param>
+    public void Open(ItemFanDefinition definition, List<PlayerItem> pieces)
+    {
+        m_definition = definition;
+        SetSubHeader(LocalizationUtil.GetNameLocalizationID(definition.ID));
+        for (var i = 0; i < c_pieces; i++)
+        {
+            var (card, wearer) = m_pieces[i];
+            card.Object.SetActive(i < pieces.Count);
+            var loser = i < pieces.Count && pieces[i].EquippedCount == pieces[i].Count ? pieces[i].EquippedBySlots[^1] : null;
+            wearer.Object.Parent!.SetActive(loser is not null);
+            wearer.Text = RichTextIconFormatter.FormatCatIcon(ItemTexts.NameOf(loser));
+            if (i < pieces.Count)
+                card.Populate(new ItemCraftingUIManager.UniquePlayerItem(pieces[i]), null, false);
+        }
+        OpenScreen();
+    }
+
+    protected override void AddEvents() => CraftButton.OnButtonPressed += OnCraftPressed;
+
+    protected override void RemoveEvents() => CraftButton.OnButtonPressed -= OnCraftPressed;
+
+    private void OnCraftPressed()
+    {
+        CloseScreen();
+        FanInventoryManager.Instance!.CraftItem(m_definition!);
+    }
+}

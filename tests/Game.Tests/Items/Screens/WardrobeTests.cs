@@ -1,0 +1,157 @@
+using System.Diagnostics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Items;
+
+[Collection("Screen")]
+public sealed class WardrobeTests : IDisposable
+{
+    private readonly ScreenStudio m_studio = new();
+
+    public WardrobeTests()
+    {
+        m_studio.Game.AddAllManagers();
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 80;
+        m_studio.Game.Add<FeatureUnlockManager>().Initalize();
+        m_studio.Stage.LoadNow(new ItemCollectionScene());
+        m_studio.Stage.LoadNow(new BottomBarScene());
+        m_studio.Game.Play(0.1);
+    }
+
+    private static ClickerEngine Engine => ClickerEngine.Instance!;
+
+    private static PlayerInventoryManager Inventory => PlayerInventoryManager.Instance!;
+
+    private static ItemCollectionScreen Screen => ItemCollectionBaseScreen.Instance!.ItemCollectionScreen;
+
+    private static CraftingUIManager Bench => CraftingUIManager.Instance!;
+
+    public void Dispose() => m_studio.Dispose();
+
+    [Fact]
+    public void EverybodyGetsTheBestPieceThatIsLeft()
+    {
+        var (anna, ben) = (Hire(0), Hire(1));
+        Gain("frog_hat", 2, 2);
+        Gain("berry_hat", 1, 1);
+        Press(BottomBarButtonType.OutfitsTab);
+        Assert.Equal(ButtonState.CTA, Screen.AutoEquipFans.ButtonState);
+        Screen.OnAutoEquipFans();
+        m_studio.Game.Play(0.1);
+        Assert.Equal(["frog_hat", "frog_hat", "berry_hat"], Dressed(Engine.BaseClickerGenerator, anna, ben));
+        Assert.Equal(ButtonState.Standard, Screen.AutoEquipFans.ButtonState);
+        Press(BottomBarButtonType.OutfitsTab);
+        Assert.False(Screen.IsOpen());
+        Assert.False(SceneStateManager.Instance!.IsBottomMenuOpen());
+    }
+
+    [Fact]
+    public void TheTableLosesWhatHasGoneElsewhereAndRefusesWhatIsPerfect()
+    {
+        foreach (var piece in (string[])["berry_hat", "berry_glasses", "berry_top", "berry_spoon", "frog_hat"])
+            Gain(piece, 0, 1);
+        Gain("wizard_hat", 10, 1);
+        Press(BottomBarButtonType.OutfitsTab);
+        OpenTab(4);
+        Choose("wizard_hat");
+        Assert.Null(Bench.Slots.PrimaryItem);
+        Choose("berry_hat");
+        Choose("frog_hat");
+        Assert.Equal((true, ButtonState.CTA), (Bench.IsMergeSlotFull(), Bench.MergeButton.ButtonState));
+
+        FanInventoryManager.Instance!.CraftItem(App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID("outfit_berry")!);
+        Assert.Null(Bench.Slots.PrimaryItem);
+        m_studio.Game.Play(0.1);
+        Assert.Equal(2, Screen.ItemCraftingUIManagers[0].ScrollGridObjectCount());
+    }
+
+    [Fact]
+    public void AnOutfitIsTakenOffTheCatThatWearsIt()
+    {
+        var (anna, ben) = (Hire(0), Hire(1));
+        var outfits = FanInventoryManager.Instance!;
+        var definition = App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID("outfit_berry")!;
+        var outfit = outfits.GainItem(definition.ID, 0, 1, definition);
+        outfits.EquipItem(outfit, ben.ID);
+        Press(BottomBarButtonType.OutfitsTab);
+        OpenTab(5);
+        Assert.Equal(anna.ID, Screen.ItemFanUIManager.CurrentFanID);
+        var row = Screen.ItemFanUIManager.Rows.GetInChildren<ItemFanUI>()!;
+        m_studio.Photograph("outfit-on-another");
+        row.EquipButton.Button.OnSubmit();
+        Assert.Null(outfits.GetEquippedItem(ben.ID));
+        m_studio.Game.Play(0.5);
+        row.EquipButton.Button.OnSubmit();
+        Assert.Equal(outfit, outfits.GetEquippedItem(anna.ID));
+    }
+
+    [Fact]
+    public void AFullWardrobeOpensAtOnceAndScrollsWithoutAHitch()
+    {
+        foreach (var piece in App.DefinitionManager.GetItemDatabase().Definitions.FindAll(static piece => piece.Type == ItemType.Type1))
+            Gain(piece.ID, piece.ID.Length % 4, 4);
+        var watch = Stopwatch.StartNew();
+        Press(BottomBarButtonType.OutfitsTab, 0.06);
+        var opening = watch.Elapsed.TotalSeconds;
+        m_studio.Game.Play(1);
+        m_studio.AwaitCats(Screen.GetPopupParent());
+        Assert.Equal(0, Allocation.Of(() => m_studio.Game.Play(1)));
+        var view = Screen.ItemUIManagers[0].ScrollGrid.ScrollRect;
+        ScrollThrough(view);
+        watch.Restart();
+        ScrollThrough(view);
+        // Generous, since tests run beside others: a quarter of this is usual.
+        Assert.InRange(opening, 0, 0.4);
+        Assert.InRange(watch.Elapsed.TotalSeconds / 61, 0, 0.03);
+    }
+
+    private static string[] Dressed(params BaseGenerator[] cats) => [.. cats.Select(static cat => cat.EquippedItems.Single().ID)];
+
+    private void ScrollThrough(ScrollView view)
+    {
+        for (var i = 0; i <= 60; i++)
+        {
+            view.VerticalNormalisedPosition = 1 - Math.Abs(30 - i) / 30f;
+            m_studio.Game.Play(0.03);
+        }
+    }
+
+    private void Press(BottomBarButtonType tab, double seconds = 0.5)
+    {
+        App.UIEventManager.BottomBarButtonPressed(tab);
+        m_studio.Game.Play(seconds);
+    }
+
+    private void OpenTab(int index)
+    {
+        var tabs = new List<UberTab>();
+        Screen.CollectionTabHandler.Object.GetAllInChildren(tabs);
+        tabs[index].OnTabPressed();
+        m_studio.Game.Play(0.3);
+    }
+
+    private void Choose(string id)
+    {
+        var cards = new List<ItemSmallUI>();
+        Screen.ItemCraftingUIManagers[0].Object.GetAllInChildren(cards);
+        Bench.OnItemUIPressed(cards.Find(card => card.Item?.PlayerItem.ID == id)!);
+        m_studio.Game.Play(0.1);
+    }
+
+    private static IdleBaseGenerator Hire(int index)
+    {
+        var definition = App.DefinitionManager.GetIdleGeneratorDefinitions()[index];
+        var cat = new IdleBaseGenerator();
+        cat.Initialize(definition, new GeneratorSave { ID = definition.ID });
+        Engine.BaseIdleGenerators.Add(cat);
+        return cat;
+    }
+
+    private static PlayerItem Gain(string id, int starLevel, int count) =>
+        Inventory.GainItem(id, starLevel, count, App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id)!);
+}

@@ -1,0 +1,76 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+/// <summary>The wardrobe as its player uses it.</summary>
+public sealed class WardrobeTests
+{
+    [Fact]
+    public void APlayerDressesSewsAndCollectsByKeysAlone()
+    {
+        using var game = new PlayedGame { UsesKeyboard = true };
+        game.ChooseCat();
+        game.PlayedLong(trophies: 80, cats: 5);
+        Fill();
+        Press("outfits", "wardrobe-hats");
+        Press("WardrobeDressAll", "wardrobe-dressed");
+        Assert.Equal(4, ClickerEngine.Instance!.BaseClickerGenerator.EquippedItems.Count);
+        Press("Next", "wardrobe-friend");
+        Press("TabSpoons", "wardrobe-spoons");
+        Press("About", "wardrobe-popup");
+        Press("Next", "wardrobe-popup-friend");
+        game.Press(Key.Escape);
+        game.Step(0.6);
+
+        Press("TabMerge", "wardrobe-merge-empty");
+        foreach (var piece in (string[])["frog_hat", "bee_hat", "lantern_hat"])
+        {
+            game.Use(game.Screen.Controls.Find(control => IsFree(control, piece))!);
+            game.Step(0.4);
+        }
+        game.Picture("wardrobe-merge");
+        Press("MergeButton", "wardrobe-confirm");
+        Press("MergeConfirmButton", "wardrobe-whirl", seconds: 0.35);
+        game.Step(0.75);
+        game.Picture("wardrobe-new");
+        game.Step(1.5);
+        Press("MergeDone", "wardrobe-merged");
+        Assert.Equal(1, PlayerInventoryManager.Instance!.GetOwnedItem("frog_hat", 2)!.Count);
+
+        Press("TabSets", "wardrobe-sets");
+        Press("SetSewButton", "wardrobe-sets-confirm");
+        Press("MergeConfirmButton", "wardrobe-sets-new");
+        Press("Equip", "wardrobe-sets-worn");
+        game.Press(Key.Escape);
+        game.Step(0.6);
+        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
+        game.Restart();
+        var friend = ClickerEngine.Instance.BaseIdleGenerators[0];
+        Assert.Equal("outfit_berry", FanInventoryManager.Instance!.GetEquippedItem(friend.ID)!.ID);
+
+        void Press(string name, string picture, double seconds = 0.6)
+        {
+            game.Click(name);
+            game.Step(seconds);
+            game.Picture(picture);
+        }
+    }
+
+    /// <summary>A copy with one star that doesn't lie on the sewing table yet.</summary>
+    private static bool IsFree(Control control, string piece) =>
+        control.Button.Object.GetInParents<ItemSmallUI>()?.Item is { Selected: false, PlayerItem.StarLevel: 1 } copy
+        && copy.PlayerItem.ID == piece;
+
+    private static void Fill()
+    {
+        var items = App.DefinitionManager.GetItemDatabase();
+        foreach (var (id, stars, count) in ((string, int, int)[])[
+            ("wizard_hat", 3, 1), ("baker_hat", 2, 1), ("frog_hat", 1, 1), ("lantern_hat", 1, 1), ("bee_hat", 1, 1),
+            ("berry_hat", 1, 1), ("berry_hat", 0, 2), ("berry_glasses", 0, 2), ("berry_top", 0, 2), ("berry_spoon", 0, 2),
+            ("wizard_top", 0, 1), ("wizard_glasses", 0, 1), ("sailor_spoon", 1, 1)])
+            PlayerInventoryManager.Instance!.GainItem(id, stars, count, items.GetDefinitionByID(id)!);
+    }
+}
