@@ -7,6 +7,7 @@ using CrumbClub.Game.Social;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
+using ConnectionConfig = CrumbClub.Online.ConnectionConfig;
 
 namespace CrumbClub;
 
@@ -26,7 +27,9 @@ internal sealed class GameSession : IDisposable
     private readonly Sounds m_sounds = new();
     private PlayNotes? m_notes;
 
-    public GameSession(IGameWindow window, IClock clock, Random random, bool takesNotes = false)
+    /// <summary>Without a club the player stays alone.</summary>
+    public GameSession(
+        IGameWindow window, IClock clock, Random random, bool takesNotes = false, ConnectionConfig? club = null)
     {
         var banks = new StreamingAssetsAudioBankLoader(m_sounds);
         _ = Task.Run(() => banks.LoadFolder(Path.Combine(s_content, "sounds")));
@@ -42,6 +45,8 @@ internal sealed class GameSession : IDisposable
         ShippedAssets.Register();
         new SceneObject("Log").Add<AutoConsoleLogInitializer>();
         Parameters.Start(DefaultSave.Instance);
+        if (club is not null)
+            ClubClient.Open(club);
         m_theme.Value.Scale = scale;
         m_theme.Value.Use();
         AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks));

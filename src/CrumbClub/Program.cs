@@ -2,6 +2,7 @@ using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
+using DunvelManager = CrumbClub.Online.DunvelManager;
 
 namespace CrumbClub;
 
@@ -15,16 +16,20 @@ internal static class Program
     /// <summary>A copy that the player has just closed may still be saving.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
+    private static readonly SystemClock s_clock = new();
+
     private static int Main(string[] options)
     {
         AppDomain.CurrentDomain.UnhandledException += FaultReportManager.ReportCrash;
         try
         {
+            DunvelManager.Prepare();
             ClaimFolder();
             NativeHeap.KeepSmall();
             Font.LookAhead();
+            using var club = ClubDoor.Open(SaveFolder.Path, s_clock);
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
-            Play(window, options.Contains(c_takeNotes));
+            Play(window, club, options.Contains(c_takeNotes));
             return 0;
         }
         catch (PlatformException exception)
@@ -47,11 +52,12 @@ internal static class Program
         }
     }
 
-    private static void Play(IGameWindow window, bool takesNotes)
+    private static void Play(IGameWindow window, ClubDoor club, bool takesNotes)
     {
         using var log = new LogFile(SaveFolder.Path);
         EngineLog.Output = log.Write;
-        using var session = new GameSession(window, new SystemClock(), new Random(Environment.TickCount), takesNotes);
+        using var session = new GameSession(
+            window, s_clock, new Random(Environment.TickCount), takesNotes, club.Connection);
         // One faulty part must not end the game for the player.
         session.Stage.FaultHandler = (fault, source) => Log.Exception(Core.LogID.CORE, "{0}: {1}", source, fault);
         session.OpenSound();

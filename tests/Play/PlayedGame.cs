@@ -27,6 +27,7 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly WindowOptions m_options;
     private readonly Action<string> m_complain;
     private readonly bool m_takesNotes;
+    private readonly TestClub? m_club;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
     private GameLoop m_loop = null!;
@@ -35,9 +36,12 @@ internal sealed partial class PlayedGame : IDisposable
     /// <param name="options">The window, if it matters.</param>
     /// <param name="complain">Hears of errors, which then end nothing.</param>
     /// <param name="takesNotes">It was started with the option to note how it is played.</param>
-    public PlayedGame(WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false)
+    /// <param name="club">Few tests need one.</param>
+    public PlayedGame(
+        WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null)
     {
         m_takesNotes = takesNotes;
+        m_club = club;
         // Half the size is drawn in a fraction of the time, and nobody looks.
         var half = PicturesFolder is null ? 2 : 1;
         m_options = options ?? new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half };
@@ -72,6 +76,7 @@ internal sealed partial class PlayedGame : IDisposable
         for (var played = 0.0; played < seconds - 0.001; played += frame)
         {
             m_clock.Advance(frame);
+            m_club?.WaitForAnswers();
             m_loop.View.Step();
             Assert.True(m_errors.Count == 0, string.Join("\n", m_errors));
         }
@@ -243,7 +248,7 @@ internal sealed partial class PlayedGame : IDisposable
     {
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
-        m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes);
+        m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes, m_club?.Connection);
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
         m_loop = new GameLoop(m_session.Stage, m_window);
         StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);
@@ -262,7 +267,8 @@ internal sealed partial class PlayedGame : IDisposable
 
     private void Listen(LogChannel channel, string line)
     {
-        if (channel != LogChannel.Information)
+        // With a club, a bad line is what the test wants.
+        if (channel != LogChannel.Information && !(m_club is not null && line.StartsWith("[SERVER_API]", StringComparison.Ordinal)))
             m_complain(line);
     }
 

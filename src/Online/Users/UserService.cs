@@ -13,6 +13,9 @@ public sealed partial class UserService : OnlineService
 
     public event Action<IReadOnlyList<User>>? FriendsUpdated;
 
+    /// <summary>Raised when the service refused the player's session: only a new login helps.</summary>
+    public event Action? SessionLost;
+
     public User? CurrentUser { get; set; }
 
     /// <summary>The friends as last fetched.</summary>
@@ -35,6 +38,8 @@ public sealed partial class UserService : OnlineService
         m_friends.Clear();
         LoginChanged?.Invoke(null);
     }
+
+    internal void LoseSession() => SessionLost?.Invoke();
 
     /// <summary>How an operation on the player's account ended.</summary>
     public sealed record UserOpCompleted(bool Success, User? User, ResponseStatus<Error>? ResponseStatus);

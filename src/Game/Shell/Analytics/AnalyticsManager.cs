@@ -3,6 +3,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -39,6 +40,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
                 ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStats.DailyDonutEventCompletionCount ?? 0);
         if (LimitedTimeEventsManager.Instance?.CurrentEvent is { } party)
             e.AddString("eventID", party.ID);
+        RemoteBalancingManager.Instance?.AttachCommonSegmentationParams(e);
     }
 
     public void Dispose()

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
@@ -79,11 +80,14 @@ public sealed partial class App
         if (cloudData is not null)
             yield return CloseOldGame(cloudData);
         CreateManagers();
+        GameDunvelManager.Instance?.Follow(m_gameEventManager);
         m_gameStateManager.ChangeGameState(GameState.Loading);
         m_gameStateManager.ShouldSaveLastDateTime = false;
         if (cloudData is null)
             yield return Attempt("Languages", LocalisationManager.Instance.InitialiseAsync());
         m_loadScreen?.Get<AppLoadUI>()?.Initialize(isFirstStart: cloudData is null);
+        if (cloudData is null)
+            yield return Attempt("Signing in", GameServicesManager.Initialise());
         // It is to be seen before the long steps begin.
         yield return Wait.EndOfFrame;
         yield return null;
@@ -93,6 +97,7 @@ public sealed partial class App
         yield return AskOnlineServices(step);
         yield return OpenKitchen(step);
         yield return WelcomePlayer();
+        PublicUserStorageManager.Instance?.Initialise();
         m_isBooting = false;
         AudioManager.Instance.StartMusic();
         if (cloudData is null)
@@ -145,14 +150,18 @@ public sealed partial class App
 
     private IEnumerator AskOnlineServices(float step)
     {
-        yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
+        // A game without a club has nobody to wait for.
+        if (GameDunvelManager.Instance is not null)
+            yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
         UpdateProgress("BootFaultReportManager", step * ManagersToLoad.Count);
         yield return WaitAtMost(c_faultReportTimeout, static () => FaultReportManager.IsInitialized);
         UpdateProgress("RemoteConfigQuery", step * (ManagersToLoad.Count + 1));
-        RemoteBalancingManager.RequestRemoteConfig(GameDunvelManager.GetDunvelId());
-        yield return WaitAtMost(REMOTE_CONFIG_TIMEOUT, static () => RemoteBalancingManager.Complete);
-        if (!RemoteBalancingManager.Complete)
-            RemoteBalancingManager.Abort();
+        if (RemoteBalancingManager.Instance is not { } balancing)
+            yield break;
+        balancing.RequestRemoteConfig(GameDunvelManager.GetDunvelId().ToString(CultureInfo.InvariantCulture));
+        yield return WaitAtMost(REMOTE_CONFIG_TIMEOUT, () => balancing.Complete);
+        if (!balancing.Complete)
+            balancing.Abort();
     }
 
     private IEnumerator OpenKitchen(float step)

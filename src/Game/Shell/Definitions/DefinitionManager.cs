@@ -42,12 +42,12 @@ public sealed class DefinitionManager
     /// <summary>Loads every table from the folder that holds them.</summary>
     public DefinitionManager(string folder)
     {
-        m_costDatabase = LoadOverridable<CostDatabase>(folder);
-        m_rewardDatabase = LoadOverridable<RewardDatabase>(folder);
+        m_costDatabase = LoadOverridable<CostDatabase>(folder, "Costs");
+        m_rewardDatabase = LoadOverridable<RewardDatabase>(folder, "Rewards");
         m_generatorIdleDatabase = Load<GeneratorIdleDatabase>(folder);
         m_generatorIdleBuffsDatabase = Load<GeneratorIdleBuffsDatabase>(folder);
         m_generatorClickerDatabase = Load<GeneratorClickerDatabase>(folder);
-        m_worldProgressionDatabase = LoadOverridable<WorldProgressionDatabase>(folder);
+        m_worldProgressionDatabase = LoadOverridable<WorldProgressionDatabase>(folder, "Worlds");
         m_progressionRewardsDatabase = Load<ProgressionRewardsDatabase>(folder);
         m_progressionThemeSequenceDatabase = Load<ProgressionThemeSequenceDatabase>(folder);
         m_generatorLevelMultipliersDatabase = Load<GeneratorLevelMultipliersDatabase>(folder);
@@ -58,7 +58,7 @@ public sealed class DefinitionManager
         m_mergeRequirementDatabase = Load<MergeRequirementDatabase>(folder);
         m_gameplayGiftDatabase = Load<GameplayGiftDatabase>(folder);
         m_missionDatabase = Load<MissionDatabase>(folder);
-        m_tutorialFeatureUnlockDatabase = LoadOverridable<TutorialFeatureUnlockDatabase>(folder);
+        m_tutorialFeatureUnlockDatabase = LoadOverridable<TutorialFeatureUnlockDatabase>(folder, "FeatureUnlocks");
         m_offerDatabase = Load<OfferDatabase>(folder);
         m_mainGachaDatabase = Load<MainGachaDatabase>(folder);
         m_plantDatabase = Load<PlantDatabase>(folder);
@@ -69,7 +69,7 @@ public sealed class DefinitionManager
         m_catStyleDatabases = Load<CatStyleDatabases>(folder);
         m_itemVisualDatabase = Load<ItemVisualDatabase>(folder);
         m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
-        m_splitTestDatabase = LoadOverridable<SplitTestDatabase>(folder);
+        m_splitTestDatabase = LoadOverridable<SplitTestDatabase>(folder, "SplitTest");
     }
 
     /// <summary>Where the game's own tables lie.</summary>
@@ -165,10 +165,10 @@ public sealed class DefinitionManager
     public static T Load<T>(string folder, string? name = null) =>
         DefinitionJson.Read<T>(File.ReadAllText(Path.Combine(folder, $"{name ?? typeof(T).Name}.json")));
 
-    private static T LoadOverridable<T>(string folder) where T : RemoteConfigDatabase
+    private static T LoadOverridable<T>(string folder, string remoteConfigKey) where T : RemoteConfigDatabase
     {
         var database = Load<T>(folder);
-        RemoteConfigDatabaseHolder.Register(typeof(T).Name, database);
+        RemoteConfigDatabaseHolder.Register(remoteConfigKey, database);
         return database;
     }
 }

@@ -7,6 +7,8 @@ public static class RemoteConfigDatabaseHolder
 {
     private static readonly ConcurrentDictionary<string, RemoteConfigDatabase> s_databases = [];
 
+    public static IEnumerable<string> Keys => s_databases.Keys;
+
     /// <summary>The latest table of a key counts.</summary>
     public static void Register(string key, RemoteConfigDatabase database) => s_databases[key] = database;
 

@@ -2,6 +2,10 @@ namespace CrumbClub.Online;
 
 public sealed class DunvelErrorRegistry : IErrorRegistry<Error>
 {
-    public void RegisterError(Dictionary<Error, IErrorConsumer<Error>> map) =>
+    public void RegisterError(Dictionary<Error, IErrorConsumer<Error>> map)
+    {
         map.Add(Error.OldAppVersion, ForceUpgradeHandler.Instance);
+        map.Add(Error.InvalidSession, new LostSession());
+        map.Add(Error.ExpiredSession, new LostSession());
+    }
 }

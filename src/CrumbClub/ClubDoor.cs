@@ -1,0 +1,73 @@
+using CrumbClub.ClubServer;
+using CrumbClub.Engine;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub;
+
+/// <summary>
+/// The way to the player's club: the game's own, which needs nothing else, or one that a host keeps for several players.
+/// The host's address stands in the environment or in the preferences, and the secret that the host wrote in a file of
+/// the save folder.
+/// </summary>
+internal sealed class ClubDoor : IDisposable
+{
+    public const string VARIABLE = "CRUMB_CLUB_SERVER";
+    public const string PREFERENCE = "club_server";
+    public const string SECRET_FILE = "club.secret";
+
+    private const string c_ownClub = "own";
+
+    private readonly LocalClub? m_ownClub;
+
+    private ClubDoor(ConnectionConfig connection, LocalClub? ownClub) => (Connection, m_ownClub) = (connection, ownClub);
+
+    public ConnectionConfig Connection { get; }
+
+    /// <summary>The club of a player whose things lie in this folder.</summary>
+    public static ClubDoor Open(string folder, IClock clock)
+    {
+        var host = Environment.GetEnvironmentVariable(VARIABLE) is { Length: > 0 } variable
+            ? variable
+            : PlayerPreferences.GetString(PREFERENCE);
+        return string.IsNullOrWhiteSpace(host) ? OpenOwn(folder, clock) : FindHost(host.Trim().TrimEnd('/'), folder);
+    }
+
+    public void Dispose() => m_ownClub?.Dispose();
+
+    private static ClubDoor OpenOwn(string folder, IClock clock)
+    {
+        var club = new LocalClub(Path.Combine(folder, "club"), clock);
+        return new ClubDoor(Connect(c_ownClub, LocalClub.Address, club.AppSecret, club), club);
+    }
+
+    private static ClubDoor FindHost(string address, string folder)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
+            throw new PlatformException($"\"{address}\" is no address of a club. One looks like this: http://localhost:5080");
+        return new ClubDoor(Connect(address, address, ReadSecret(Path.Combine(folder, SECRET_FILE), address), null), null);
+    }
+
+    /// <summary>Another club would take the player for a stranger, so there is no going on without it.</summary>
+    private static byte[] ReadSecret(string path, string address)
+    {
+        try
+        {
+            return Convert.FromHexString(File.ReadAllText(path).Trim());
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
+        {
+            throw new PlatformException(
+                $"The club at {address} lets nobody in without its secret. Copy the file {SECRET_FILE} of its host to {path}. {exception.Message}");
+        }
+    }
+
+    private static ConnectionConfig Connect(string name, string address, byte[] secret, HttpMessageHandler? transport) => new()
+    {
+        Name = name,
+        AppKey = ClubOptions.DefaultAppKey,
+        AppSecretBytes = new ConnectionConfig.SpecialByteArray { Bytes = secret },
+        ServerURL = address,
+        Transport = transport,
+    };
+}

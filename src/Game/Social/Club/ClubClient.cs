@@ -1,0 +1,59 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Online;
+using static CrumbClub.Online.ServiceVersionConfig;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Everything of the game that talks to the club. It stays when another saved game takes over.</summary>
+public static class ClubClient
+{
+    private static readonly Func<INetworkConnectivity> s_system = NetworkState.CreateConnectivity;
+
+    // Letters come by the newer messages; the older ones send and mark them.
+    private static readonly ServiceVersion[] s_services =
+    [
+        new("User", "1.0"),
+        new("Time", "1.0"),
+        new("RemoteConfig", "1.0"),
+        new("PublicUserStorage", "1.0"),
+        new("Device", "1.0"),
+        new("Messaging", "1.1"),
+        new("Messaging", "1.2"),
+        new("LimitedTimeEvent", "1.0"),
+    ];
+
+    /// <summary>Begins to connect, and keeps at it for as long as the game runs.</summary>
+    public static SceneObject Open(ConnectionConfig config)
+    {
+        NetworkState.CreateConnectivity = IsOnThisMachine(config) ? static () => new AlwaysConnected() : s_system;
+        var host = new SceneObject("Club");
+        host.SetActive(false);
+        host.Add<GameForceUpgradeHandler>();
+        host.Add<AuthServiceManager>().AuthServiceHandlers = [host.Add<GUIDAuthHandler>()];
+        var client = host.Add<DunvelManager>();
+        client.ConnectionConfig = config;
+        client.ServicesUsed = new ServiceVersionConfig { SelectedServices = s_services };
+        host.Add<GameDunvelManager>();
+        host.Add<RemoteBalancingManager>();
+        host.Add<PublicUserStorageManager>();
+        host.SetActive(true);
+        return host;
+    }
+
+    private static bool IsOnThisMachine(ConnectionConfig config) =>
+        config.Transport is not null || new Uri(config.ServerURL).IsLoopback;
+
+    private sealed class AlwaysConnected : INetworkConnectivity
+    {
+        public void Start(Action<bool> connectivityChanged)
+        {
+        }
+
+        public void Stop()
+        {
+        }
+
+        public NetworkState.Status GetNetworkState() => NetworkState.Status.Online;
+    }
+}

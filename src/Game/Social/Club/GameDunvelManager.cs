@@ -1,0 +1,120 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The player's session with the club: logs in as soon as that is possible, and again whenever it is needed.</summary>
+public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelManager>
+{
+    public const string LastDunvelId = "LastDunvelId";
+
+    /// <summary>Seconds from the start of one attempt to the next.</summary>
+    private const double c_patience = 10;
+
+    private DunvelManager m_client = null!;
+    private UserService m_users = null!;
+    private TimeService m_time = null!;
+    private User? m_loggedUser;
+    private double m_nextAttempt;
+    private bool m_isLoggingIn;
+    private bool m_mustLogInAnew;
+
+    public static bool IsLoggedIn => Instance is { m_mustLogInAnew: false, m_loggedUser.IsAuthenticated: true };
+
+    /// <summary>The player's number in the club, also while it can't be reached; 0 for somebody who was never there.</summary>
+    public static long GetDunvelId()
+    {
+        if (Instance is { m_mustLogInAnew: false } session)
+        {
+            if (session.m_loggedUser is { DunvelID: not 0 } logged)
+                return logged.DunvelID;
+            if (session.m_users.CurrentUser is { DunvelID: not 0 } current)
+                return current.DunvelID;
+        }
+        return DefaultSave.Instance.GetLong(LastDunvelId);
+    }
+
+    /// <summary>Listens to the game that is starting; each has its own events.</summary>
+    public void Follow(GameEventManager game) => game.OnCloudSaveLoaded += OnCloudSaveLoaded;
+
+    protected override void OnWake()
+    {
+        m_client = Get<DunvelManager>()!;
+        m_users = m_client.GetService<UserService>()!;
+        m_time = m_client.GetService<TimeService>()!;
+    }
+
+    protected override void OnEnable()
+    {
+        m_client.ReadyStateChanged += OnReadyStateChanged;
+        m_users.LoginChanged += OnLoginChanged;
+        m_users.SessionLost += OnSessionLost;
+        Stage.Notices.Paused += OnPaused;
+    }
+
+    protected override void OnDisable()
+    {
+        m_client.ReadyStateChanged -= OnReadyStateChanged;
+        m_users.LoginChanged -= OnLoginChanged;
+        m_users.SessionLost -= OnSessionLost;
+        Stage.Notices.Paused -= OnPaused;
+    }
+
+    protected override void OnStart() => _ = m_client.Connect();
+
+    protected override void OnUpdate()
+    {
+        if (m_isLoggingIn || !m_client.IsReady || Stage.Clock.Seconds < m_nextAttempt)
+            return;
+        if (m_mustLogInAnew || !IsLoggedIn)
+        {
+            m_nextAttempt = Stage.Clock.Seconds + c_patience;
+            KeepTrying();
+        }
+        else if (m_time.ServerTimeReliability != TimeService.Reliability.TimeReliable)
+        {
+            m_nextAttempt = Stage.Clock.Seconds + c_patience;
+            m_time.Synchronise(false);
+        }
+    }
+
+    /// <summary>One attempt; a later frame begins the next if it fails.</summary>
+    private async void KeepTrying()
+    {
+        m_isLoggingIn = true;
+        try
+        {
+            if (m_mustLogInAnew || m_users.CurrentUser is { IsAuthenticated: false })
+                m_users.Logout();
+            m_mustLogInAnew = false;
+            if (await LogToDunvel())
+                m_time.Synchronise(false);
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info(LogID.SOCIAL, "The login was cut short");
+        }
+        finally
+        {
+            m_isLoggingIn = false;
+        }
+    }
+
+    private void OnReadyStateChanged(DunvelManager client, bool isReady) => m_nextAttempt = 0;
+
+    private void OnPaused(bool isPaused) => m_nextAttempt = 0;
+
+    private void OnLoginChanged(User? user) => m_loggedUser = user;
+
+    private void OnSessionLost() => m_mustLogInAnew = true;
+
+    /// <summary>Perhaps it is somebody else's.</summary>
+    private void OnCloudSaveLoaded()
+    {
+        m_mustLogInAnew = true;
+        m_nextAttempt = 0;
+    }
+}

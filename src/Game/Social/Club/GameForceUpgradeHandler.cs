@@ -1,0 +1,44 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Stops a game that has become too old for the club, in the player's language, until there is a newer one.</summary>
+public sealed class GameForceUpgradeHandler : ForceUpgradeHandler
+{
+    private bool m_wasShown;
+
+    public override string Title => LocalizationUtil.GetLocalization("ForceUpdateHeader");
+
+    public override string Body => LocalizationUtil.GetLocalization("ForceUpdateBody");
+
+    public override string Button => LocalizationUtil.GetLocalization("ForceUpdateButton");
+
+    /// <summary>Where the newest game is to be had; the club says so.</summary>
+    public override string URL => RemoteBalancingManager.GetSetting("update_address", "");
+
+    public override Task<ErrorResponses> ConsumeAsync(Error errorCode)
+    {
+        Stage.Input.IsOn = false;
+        m_wasShown = true;
+        return base.ConsumeAsync(errorCode);
+    }
+
+    protected override void OnEnable() => Stage.Notices.Focused += OnFocused;
+
+    protected override void OnDisable() => Stage.Notices.Focused -= OnFocused;
+
+    protected override void OnButtonPressed(int button)
+    {
+        if (URL.Length > 0)
+            UtilURL.OpenURL(URL);
+    }
+
+    private void OnFocused(bool hasFocus)
+    {
+        if (hasFocus && m_wasShown)
+            _ = ConsumeAsync(Error.OldAppVersion);
+    }
+}

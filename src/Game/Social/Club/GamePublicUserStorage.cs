@@ -1,0 +1,71 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Items;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>What a player shows to friends.</summary>
+public sealed class GamePublicUserStorage
+{
+    private const int c_longestName = 16;
+    private const int c_mostStars = 14;
+
+    public string? UserName { get; set; }
+
+    /// <summary>The main cat's colours as "#RRGGBB", by the name of their role.</summary>
+    public Dictionary<string, string>? CatColours { get; set; }
+
+    /// <summary>Position of its markings among the patterns.</summary>
+    public int CatPattern { get; set; }
+
+    /// <summary>Star level of each piece it wears, by id.</summary>
+    public Dictionary<string, int>? ItemStarIds { get; set; }
+
+    /// <summary>The trophies that the player has reached.</summary>
+    public long WorldProgression { get; set; }
+
+    /// <summary>Reads what another player's game wrote, or something that claims to be that; null for nonsense.</summary>
+    public static GamePublicUserStorage? FromText(string text)
+    {
+        if (JSON.Deserialise(text) is not Dictionary<string, object?> tree)
+            return null;
+        return new GamePublicUserStorage
+        {
+            UserName = Tidy(tree.GetValueOrDefault(nameof(UserName)) as string),
+            CatColours = Entries<string>(tree, nameof(CatColours)).ToDictionary(),
+            CatPattern = (int)Math.Clamp(Number(tree, nameof(CatPattern)), 0, int.MaxValue),
+            ItemStarIds = Entries<long>(tree, nameof(ItemStarIds))
+                .Take((int)ItemType.Count)
+                .ToDictionary(piece => piece.Key, piece => (int)Math.Clamp(piece.Value, 0, c_mostStars)),
+            WorldProgression = Math.Max(Number(tree, nameof(WorldProgression)), 0),
+        };
+    }
+
+    public string ToText() => JSON.Serialise(new Dictionary<string, object?>
+    {
+        [nameof(UserName)] = UserName,
+        [nameof(CatColours)] = CatColours,
+        [nameof(CatPattern)] = CatPattern,
+        [nameof(ItemStarIds)] = ItemStarIds,
+        [nameof(WorldProgression)] = WorldProgression,
+    });
+
+    private static IEnumerable<KeyValuePair<string, T>> Entries<T>(Dictionary<string, object?> tree, string name)
+    {
+        foreach (var (key, value) in tree.GetValueOrDefault(name) as Dictionary<string, object?> ?? [])
+        {
+            if (value is T wanted)
+                yield return new(key, wanted);
+        }
+    }
+
+    private static long Number(Dictionary<string, object?> tree, string name) =>
+        tree.GetValueOrDefault(name) is long number ? number : 0;
+
+    /// <summary>Names go into texts where markup counts.</summary>
+    private static string Tidy(string? name)
+    {
+        var letters = string.Concat((name ?? "").Where(letter => letter is not ('<' or '>') && !char.IsControl(letter)));
+        return letters.Length <= c_longestName ? letters
+            : letters[..(char.IsHighSurrogate(letters[c_longestName - 1]) ? c_longestName - 1 : c_longestName)];
+    }
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Shows the player's cat to all others, and theirs to the player.</summary>
+public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStorageManager>
+{
+    /// <summary>Seconds between two uploads, unless the club says otherwise.</summary>
+    private const double c_refreshInterval = 5;
+
+    private static readonly CatColourStyle[] s_roles =
+        [.. Enum.GetValues<CatColourStyle>().Where(static role => role != CatColourStyle.None)];
+
+    private readonly Dictionary<long, (string Text, GamePublicUserStorage? Storage)> m_others = [];
+    private PublicUserStorageService m_service = null!;
+    private UserService m_users = null!;
+    private double m_interval = c_refreshInterval;
+    private double m_nextUpload;
+    private (long User, string Text) m_uploaded;
+    private bool m_isInitialised;
+    private bool m_mayHaveChanged;
+    private bool m_isUploading;
+
+    /// <summary>Begins to watch the cat of the game that has just opened.</summary>
+    public void Initialise()
+    {
+        // The events belong to that game and go with it.
+        var game = App.GameEventManager;
+        game.OnItemEquipped += (_, _) => Refresh();
+        game.OnItemUnEquipped += (_, _) => Refresh();
+        game.OnCatStyleChanged += _ => Refresh();
+        game.OnAliasChanged += Refresh;
+        game.OnWorldProgressionComplete += _ => Refresh();
+        ReadInterval();
+        m_isInitialised = true;
+        Refresh();
+    }
+
+    /// <summary>Has the club know of changes soon.</summary>
+    public void Refresh() => m_mayHaveChanged = true;
+
+    /// <summary>What a player shows, as last seen; of this player, what is so now.</summary>
+    public GamePublicUserStorage? GetUserStorageForDunvelId(long id)
+    {
+        if (id == GameDunvelManager.GetDunvelId())
+            return Describe();
+        if (m_service.GetState(id)?.State is not { } text)
+            return null;
+        if (!m_others.TryGetValue(id, out var known) || known.Text != text)
+            m_others[id] = known = (text, GamePublicUserStorage.FromText(text));
+        return known.Storage;
+    }
+
+    /// <summary>Asks the club how these players look now; false when it doesn't answer.</summary>
+    public async Task<bool> FetchUserStorages(IReadOnlyList<long> ids) => await m_service.FetchStores(ids) is not null;
+
+    protected override void OnWake()
+    {
+        var client = Get<DunvelManager>()!;
+        m_service = client.GetService<PublicUserStorageService>()!;
+        m_users = client.GetService<UserService>()!;
+    }
+
+    protected override void OnEnable() => Get<RemoteBalancingManager>()!.ConfigUpdated += ReadInterval;
+
+    protected override void OnDisable() => Get<RemoteBalancingManager>()!.ConfigUpdated -= ReadInterval;
+
+    protected override void OnUpdate()
+    {
+        if (!m_mayHaveChanged || m_isUploading || !m_isInitialised || Stage.Clock.Seconds < m_nextUpload
+            || !GameDunvelManager.IsLoggedIn || App.GameStateManager.IsLoading)
+            return;
+        m_mayHaveChanged = false;
+        var upload = (GameDunvelManager.GetDunvelId(), Describe().ToText());
+        if (upload == m_uploaded)
+            return;
+        m_nextUpload = Stage.Clock.Seconds + m_interval;
+        Upload(upload);
+    }
+
+    private GamePublicUserStorage Describe()
+    {
+        var look = ProfileManager.Instance!.PlayerProfile;
+        var cat = ClickerEngine.Instance!.BaseClickerGenerator;
+        var style = VisualDatabasesManager.Instance!.GetBaseCatStyle(forceBaseCat: true);
+        return new GamePublicUserStorage
+        {
+            UserName = m_users.CurrentUser is { Alias.Length: > 0 } user ? user.Alias
+                : look.SocialData.DefaultNameSet is { Length: > 0 } name ? name
+                : LocalizationUtil.GetNameLocalization(cat.ID),
+            CatColours = s_roles.ToDictionary(static role => role.ToString(), role => $"#{style.GetColour(role).ToHtml()[..6]}"),
+            CatPattern = look.ClickerProfileCatStyle.CatPattern,
+            ItemStarIds = cat.EquippedItems.ToDictionary(static item => item.ID, static item => item.StarLevel),
+            WorldProgression = (long)WorldProgressionManager.Instance!.GetMainModeWorldProgression(),
+        };
+    }
+
+    private async void Upload((long User, string Text) upload)
+    {
+        m_isUploading = true;
+        try
+        {
+            if (await m_service.SetCurrentUserStorage(upload.Text))
+                m_uploaded = upload;
+            else
+                m_mayHaveChanged = true;
+        }
+        catch (OperationCanceledException)
+        {
+            // The session ended just now; the next login sends it.
+            m_mayHaveChanged = true;
+        }
+        finally
+        {
+            m_isUploading = false;
+        }
+    }
+
+    private void ReadInterval() => m_interval =
+        double.TryParse(RemoteBalancingManager.GetSetting("public_refresh", ""), CultureInfo.InvariantCulture, out var seconds)
+            && seconds >= 1 ? seconds : c_refreshInterval;
+}

@@ -1,0 +1,93 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>
+/// Fetches numbers that were changed after the game came out. The club's resource for a table is called by the table's
+/// key and holds its changes as "data", and perhaps the test and the group it belongs to. Those last seen hold offline.
+/// </summary>
+public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingManager>
+{
+    private const string c_settings = "game_settings";
+    private const string c_data = "data";
+    private const string c_testID = "testID";
+    private const string c_testGroup = "testGroup";
+
+    private RemoteConfigService m_service = null!;
+    private string? m_testID;
+    private string? m_testGroup;
+    private bool m_isAborted;
+    private bool m_isAnswered;
+
+    /// <summary>Raised when the club's settings have come.</summary>
+    public event Action? ConfigUpdated;
+
+    /// <summary>The request has ended, one way or the other.</summary>
+    public bool Complete => m_isAnswered || m_isAborted;
+
+    /// <summary>The switches that may differ from player to player.</summary>
+    public static SplitTestDatabase m_splitTestDatabase => App.DefinitionManager.GetSplitTestDatabase();
+
+    /// <summary>One of the small settings that the club gives its games.</summary>
+    public static string GetSetting(string key, string otherwise) =>
+        Instance?.m_service.GetResource(c_settings)?.GetResourceValue(key, otherwise) ?? otherwise;
+
+    /// <summary>Asks the club, which may know this player, for its changes.</summary>
+    public async void RequestRemoteConfig(string dunvelId)
+    {
+        (m_isAnswered, m_isAborted) = (false, false);
+        Log.Info(LogID.GAME_REMOTE_BALANCING, "Requesting remote config for {0}", dunvelId);
+        // Without a connection there is nothing to wait for.
+        if (Get<DunvelManager>() is { IsReady: true })
+            await m_service.RequestLatestConfig(forceGetAll: false);
+
+        // Prices must not change under the player's hands: what comes late counts from the next start on.
+        if (!m_isAborted)
+            Apply();
+        m_isAnswered = true;
+        ConfigUpdated?.Invoke();
+    }
+
+    /// <summary>Goes on with what was known before.</summary>
+    public void Abort()
+    {
+        Log.Info(LogID.GAME_REMOTE_BALANCING, "Remote config request timed out, using the stored test versions");
+        Apply();
+        m_isAborted = true;
+    }
+
+    /// <summary>Tells which test the player is part of, if any.</summary>
+    public void AttachCommonSegmentationParams(AnalyticEvent e)
+    {
+        if (!string.IsNullOrEmpty(m_testID))
+            e.AddString(c_testID, m_testID).AddString(c_testGroup, m_testGroup);
+    }
+
+    protected override void OnWake() => m_service = Get<DunvelManager>()!.GetService<RemoteConfigService>()!;
+
+    private void Apply()
+    {
+        (m_testID, m_testGroup) = (null, null);
+        foreach (var key in RemoteConfigDatabaseHolder.Keys)
+        {
+            if (m_service.GetResource(key)?.ResourceData is not { } resource)
+                continue;
+            m_testID ??= resource.GetValueOrDefault(c_testID);
+            m_testGroup ??= resource.GetValueOrDefault(c_testGroup);
+            // These groups play with the game's own numbers.
+            if (resource.GetValueOrDefault(c_testGroup) is "default" or "no_test")
+                continue;
+            try
+            {
+                RemoteConfigDatabaseHolder.UpdateDatabase(key, resource.GetValueOrDefault(c_data, "{}"));
+            }
+            catch (Exception fault)
+            {
+                Log.Error(LogID.GAME_REMOTE_BALANCING, "The changes to {0} can't be read: {1}", key, fault.Message);
+            }
+        }
+    }
+}

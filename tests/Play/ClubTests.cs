@@ -1,0 +1,137 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play;
+
+/// <summary>The game and its club, with good lines and with bad ones.</summary>
+public sealed class ClubTests
+{
+    private static double Foods => WorldProgressionManager.Instance!.GetCurrentNode();
+
+    private static GamePublicUserStorage? Seen(long id) => PublicUserStorageManager.Instance!.GetUserStorageForDunvelId(id);
+
+    private static T Service<T>()
+        where T : OnlineService => CoreObjectManager.ServiceManager!.GetService<T>()!;
+
+    [Fact]
+    public void TwoGamesSeeEachOthersCats()
+    {
+        using var club = new TestClub();
+        long mia;
+        GamePublicUserStorage cat;
+        using (var game = new PlayedGame(club: club))
+        {
+            Assert.True(GameDunvelManager.IsLoggedIn);
+            mia = GameDunvelManager.GetDunvelId();
+            game.ChooseCat();
+            game.Step(7);
+            cat = Seen(mia)!;
+
+            game.Restart();
+            Assert.True(GameDunvelManager.IsLoggedIn);
+            Assert.Equal(mia, GameDunvelManager.GetDunvelId());
+            Assert.Equal(TimeService.Reliability.TimeReliable, Service<TimeService>().ServerTimeReliability);
+
+            // The same player in another saved game, from before there was a club.
+            DefaultSave.Instance.RemoveKey("AuthToken");
+            using var other = new MemoryStream();
+            DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+            App.Instance!.Begin(other.ToArray());
+            game.StepUntil(static () => !App.Instance!.IsBooting, "end of the load screen", atMost: 60);
+            Assert.True(GameDunvelManager.IsLoggedIn);
+            Assert.Equal(mia, GameDunvelManager.GetDunvelId());
+        }
+
+        using var second = new PlayedGame(club: club);
+        Assert.NotEqual(mia, GameDunvelManager.GetDunvelId());
+        Assert.Null(Seen(mia));
+        var visit = PublicUserStorageManager.Instance!.FetchUserStorages([mia]);
+        second.StepUntil(() => visit.IsCompleted, "news of Mia");
+        Assert.Equal(cat.ToText(), Seen(mia)?.ToText());
+        Assert.Equal(
+            cat.CatColours![nameof(CatColourStyle.PrimaryColour)],
+            $"#{CatUIUtils.GetCatStyleFromUserState(Seen(mia)!, VisualDatabasesManager.Instance!.BaseCatStyleDatabase).PrimaryColour.ToHtml()[..6]}");
+    }
+
+    [Fact]
+    public void PlayGoesOnWhateverHappensToTheClub()
+    {
+        using var club = new TestClub { State = TestClub.Line.Gone };
+        using var game = new PlayedGame(club: club);
+        Assert.False(GameDunvelManager.IsLoggedIn);
+        game.ChooseCat();
+        foreach (var line in Enum.GetValues<TestClub.Line>())
+        {
+            club.State = line;
+            Service<UserService>().Logout();
+            var before = Foods;
+            game.Eat(() => Foods > before, $"food with a line that is {line}");
+            game.Step(30, frame: 0.2);
+            Assert.Equal(line == TestClub.Line.Good, GameDunvelManager.IsLoggedIn);
+
+            club.State = TestClub.Line.Good;
+            game.StepUntil(static () => GameDunvelManager.IsLoggedIn, $"login after a line that was {line}", atMost: 25);
+        }
+
+        club.Answers["/user/login/friendslist"] = """{"error": {"code": 1101, "message": "Expired"}}""";
+        _ = Service<UserService>().UpdateCurrentFriends();
+        game.StepUntil(static () => !GameDunvelManager.IsLoggedIn, "end of the session");
+        club.Answers.Clear();
+        game.StepUntil(static () => GameDunvelManager.IsLoggedIn, "new session");
+    }
+
+    [Fact]
+    public void TheClubChangesPricesAndStopsOldGames()
+    {
+        var alert = new Alert();
+        var usual = AlertView.CreatePlatform;
+        AlertView.CreatePlatform = () => alert;
+        using var club = new TestClub();
+        club.Answers["/app_config/get"] = """
+            {"resources": [
+                {"resource_name": "SplitTest", "resource_version": "1", "key_values": {"data": "{\"FriendListLimit\": 7}", "testID": "friends"}},
+                {"resource_name": "Rewards", "resource_version": "1", "key_values": {"data": "{\"m_definitions\": []}", "testGroup": "default"}}]}
+            """;
+        try
+        {
+            using var game = new PlayedGame(club: club);
+            Assert.Equal(7, RemoteBalancingManager.m_splitTestDatabase.FriendListLimit);
+            Assert.NotEmpty(App.DefinitionManager.GetRewardDatabase().GetDefinitions());
+
+            club.Answers["/user/login/login"] = """{"error": {"code": 1150, "message": ""}}""";
+            Service<UserService>().Logout();
+            game.StepUntil(() => alert.Title is not null, "news of a newer game");
+            Assert.Equal(LocalizationUtil.GetLocalization("ForceUpdateHeader"), alert.Title);
+            Assert.False(game.Stage.Input.IsOn);
+        }
+        finally
+        {
+            AlertView.CreatePlatform = usual;
+        }
+    }
+
+    private sealed class Alert : IAlertViewPlatform
+    {
+        public string? Title { get; private set; }
+
+        public void Initialise(Action<int> respond)
+        {
+        }
+
+        public void Show(string title, string message, string button0, string? button1, string? button2, bool displayAlways) =>
+            Title = title;
+
+        public bool IsVisible() => false;
+
+        public void Hide()
+        {
+        }
+    }
+}
