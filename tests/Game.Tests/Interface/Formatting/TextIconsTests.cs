@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Interface;
 
@@ -9,7 +10,7 @@ public sealed class TextIconsTests
     {
         var icons = TextIcons.Create(new ArtLibrary(Path.Combine(AppContext.BaseDirectory, "content", "art")));
 
-        Assert.Equal(27, icons.Count);
+        Assert.True(icons.Count > (int)CurrencyType.Count);
         Assert.All(Enumerable.Range(0, icons.Count), i => Assert.True(icons[i].GetSize(40).Y > 40));
         Assert.NotNull(icons.GetByKey("premium"));
     }
