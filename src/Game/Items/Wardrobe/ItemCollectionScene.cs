@@ -97,7 +97,7 @@ public sealed class ItemCollectionScene : SceneBuilder
     {
         var button = Kit.RoundButton(stage, x, 604, 116, icon);
         button.Object.Name = text;
-        Kit.Label(button.ScaleParent!, -36, 106, 188, 42, TextLook.White(TextLook.Small, KitColours.OnWorld), text);
+        Kit.Label(button.ScaleParent!, -24, 106, 164, 42, TextLook.White(TextLook.Small, KitColours.OnWorld), text);
         Kit.Badges(button);
         return button;
     }

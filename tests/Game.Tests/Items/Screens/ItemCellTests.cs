@@ -101,6 +101,30 @@ public sealed class ItemCellTests : ScreenTest
         Assert.EndsWith("x1.00", bonus.CollectionBonusAfter.Text);
     }
 
+    [Fact]
+    public void PiecesToSellStandInRowsUntilTheyAreGone()
+    {
+        var area = Kit.Area(Canvas, 24, 300, 1032, 800);
+        var list = area.Add<ItemSellUIManager>();
+        list.CollectionParent = area;
+        var (hat, top) = (PlayerInventoryManager.Instance!.GainItem("berry_hat", 1, 2, Definition("berry_hat")), Gain("berry_top", 0));
+        list.PopulateCollection([hat, top]);
+        list.PopulateCollection([hat, top]);
+        var rows = new List<ItemSellUI>();
+        area.GetAllInChildren(rows);
+        Assert.Equal([top, hat], rows.Select(static row => row.Item));
+        Assert.Equal([ButtonState.Standard, ButtonState.CTA], rows.Select(static row => row.SellButton.ButtonState));
+        rows[1].Rect.PlaceFromTop(0, 210, 1032, ItemSellUI.Height);
+        Studio.Photograph("item-sell");
+
+        Studio.Click(24 + 880, 300 + 210 + 90);
+        list.ItemSold(hat);
+        Assert.Equal((1, "Owned: 1", ButtonState.Standard), (hat.Count, rows[1].OwnedCountText.Text, rows[1].SellButton.ButtonState));
+        list.RemoveItem(hat);
+        Studio.Game.Play(0.1);
+        Assert.Same(rows[0], area.GetInChildren<ItemSellUI>());
+    }
+
     private static ItemDefinition Definition(string id) => App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id)!;
 
     private static PlayerItem Gain(string id, int starLevel) =>
