@@ -1,4 +1,5 @@
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -50,7 +51,7 @@ internal sealed partial class PlayedGame
             App.UIEventManager.BottomBarButtonForcePressed(tab);
         else if (!screens.IsSceneLoaded(scene))
         {
-            screens.Load(scene);
+            Open(scene);
             m_shown = scene;
         }
         StepUntil(() => screens.IsSceneLoaded(scene) && !screens.IsLoadingOrUnloadingScene, $"screen {scene}");
@@ -64,6 +65,21 @@ internal sealed partial class PlayedGame
         SceneStateManager.Instance!.Load(scene);
         StepUntil(() => SceneStateManager.Instance.IsSceneLoaded(scene), $"new {scene}");
         Show(scene);
+    }
+
+    /// <summary>Some screens show what has just happened.</summary>
+    private static void Open(SceneName scene)
+    {
+        if (scene == SceneName.DailySpin && LimitedTimeEventsManager.Instance!.CurrentDailyEvent is { } today)
+        {
+            Wallet.AddCurrency(CurrencyType.DailySpinTicket, 1, save: false, updateUI: true);
+            today.StartClaimDailySpinReward();
+            return;
+        }
+        if (scene == SceneName.DailyDonuts)
+            ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
+        else
+            SceneStateManager.Instance!.Load(scene);
     }
 
     private void StartAnew()
@@ -83,6 +99,11 @@ internal sealed partial class PlayedGame
 
     private void CloseScreens()
     {
+        if (ModeManager.Current == ModeType.DailyDonut)
+        {
+            ModeManager.Instance!.ChangeMode(ModeType.MainMode);
+            StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "kitchen");
+        }
         var screens = SceneStateManager.Instance!;
         for (var tries = 0; !screens.AllPermanentScreensClosed && tries < 5; tries++)
         {

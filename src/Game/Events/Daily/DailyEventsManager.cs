@@ -1,15 +1,45 @@
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Events;
 
-/// <summary>Begins a new day at midnight. No day has anything to do yet.</summary>
+/// <summary>Begins a new day at midnight by the clock of the world.</summary>
 public sealed class DailyEventsManager
 {
+    /// <summary>By day of the week.</summary>
+    private static readonly string[] s_eventIDs =
+    [
+        "daily_event_sunday", "daily_event_monday", "daily_event_tuesday", "daily_event_wednesday", "daily_event_thursday",
+        "daily_event_friday", "daily_event_saturday",
+    ];
+
     public DailyEvent? CurrentDailyEvent { get; internal set; }
 
+    /// <summary>The day that sold the last spin of the wheel.</summary>
+    public DailyEvent? SpinningEvent { get; internal set; }
+
+    /// <summary>Takes up today where the save left off.</summary>
     public void Initialize(DateTime now)
     {
+        if (CurrentDailyEvent is null)
+            BeginDay(now);
     }
 
     public void UpdateEvents(DateTime now)
     {
+        if (CurrentDailyEvent is not { } today || today.IsActive(now))
+            return;
+        today.EndEvent();
+        BeginDay(now);
+    }
+
+    private void BeginDay(DateTime now)
+    {
+        var schedule = DaySchedule.Of(s_eventIDs[(int)now.DayOfWeek], now);
+        var save = ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyEventSaveData;
+        CurrentDailyEvent = new DailyEvent(
+            schedule,
+            App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(schedule.ID),
+            DaySchedule.Covers(schedule, save?.ID, save?.StartTimeSeconds) ? save : null);
+        CurrentDailyEvent.StartEvent();
     }
 }

@@ -1,35 +1,111 @@
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Events;
 
-/// <summary>The donut run of the day. Nobody bakes any yet.</summary>
+/// <summary>Offers donut runs each day, and rings the bell at their end.</summary>
 public sealed class DailyDonutsEventManager
 {
+    private const string c_eventID = "daily_donuts";
+
+    private bool m_isListening;
+
     public DailyDonutEvent? CurrentDailyDonutEvent { get; internal set; }
 
     /// <summary>Time extensions bought so far, over all days.</summary>
     public int CurrentExtentionCount { get; private set; }
 
-    public bool IsCurrentlyInTheEvent { get; private set; }
+    public bool IsCurrentlyInTheEvent => CurrentDailyDonutEvent is { } today
+        && ModeManager.Instance is { } modes
+        && (modes.CurrentModeType == ModeType.DailyDonut || !today.AttemptFinished);
 
+    private static bool IsOnTheWay => ModeManager.Instance is { IsChangingModes: true };
+
+    /// <summary>Takes up today where the save left off.</summary>
     public void Initialize(DateTime now)
     {
+        if (CurrentDailyDonutEvent is not null)
+            return;
+        CurrentExtentionCount = Math.Max(0, ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.ExtensionCount ?? 0);
+        BeginDay(now);
     }
 
     public void AddEvents()
     {
+        RemoveEvents();
+        App.GameEventManager.OnDailyDonutEventForceGameEnded += ForceEnd;
+        m_isListening = true;
     }
 
     public void RemoveEvents()
     {
+        if (m_isListening)
+            App.GameEventManager.OnDailyDonutEventForceGameEnded -= ForceEnd;
+        m_isListening = false;
     }
 
-    /// <summary>Lets game seconds pass.</summary>
+    /// <summary>Lets game seconds pass. A run that lasts over midnight ends in peace.</summary>
     public void UpdateEvents(DateTime now, double timeStep)
     {
+        if (CurrentDailyDonutEvent is not { } today)
+            return;
+        if (IsCurrentlyInTheEvent)
+        {
+            LetRunGoOn(today, timeStep);
+        }
+        else if (!today.IsActive(now) && !IsOnTheWay)
+        {
+            today.EndEvent();
+            BeginDay(now);
+        }
     }
 
+    public void ExtendDuration() => CurrentExtentionCount++;
+
+    public void FinishEventAttempt()
+    {
+        if (CurrentDailyDonutEvent is not { AttemptFinished: false } today)
+            return;
+        App.GameStateManager.PauseGame(true, PauseReason.Results);
+        today.EndAttempt();
+        ProfileManager.SaveProfile(instant: true);
+        App.GameEventManager.DailyDonutEventGameTimeEnded(today);
+    }
+
+    /// <summary>Pays the run that is over.</summary>
     public void ExitCurrentEvent()
     {
-        IsCurrentlyInTheEvent = false;
-        CurrentDailyDonutEvent?.ExitEvent();
+        // Whoever minimises the game on the way to a run still has it before them.
+        var isAboutToRun = IsOnTheWay
+            && ModeManager.Current == ModeType.DailyDonut
+            && CurrentDailyDonutEvent is { AttemptFinished: false };
+        if (!isAboutToRun)
+            CurrentDailyDonutEvent?.ExitEvent();
+    }
+
+    private void ForceEnd()
+    {
+        if (!IsOnTheWay)
+            FinishEventAttempt();
+    }
+
+    private void LetRunGoOn(DailyDonutEvent today, double timeStep)
+    {
+        if (App.GameStateManager.IsPaused)
+            return;
+        today.UpdateGameTimer(timeStep);
+        App.GameEventManager.DailyDonutEventGameTimeUpdated(today);
+        if (today.GameTimerEnded)
+            FinishEventAttempt();
+    }
+
+    private void BeginDay(DateTime now)
+    {
+        var schedule = DaySchedule.Of(c_eventID, now);
+        var save = ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyDonutEventSaveData;
+        CurrentDailyDonutEvent = new DailyDonutEvent(
+            schedule,
+            App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(c_eventID),
+            DaySchedule.Covers(schedule, save?.ID, save?.StartTimeSeconds) ? save : null);
+        CurrentDailyDonutEvent.StartEvent();
     }
 }

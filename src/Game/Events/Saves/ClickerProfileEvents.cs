@@ -85,7 +85,8 @@ public sealed class ClickerProfileEvents
         if (events.CurrentDailyDonutEvent is { } donuts)
         {
             DailyDonutEventSaveData = new(
-                donuts.ID, donuts.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(donuts.EndDate), donuts.AttemptsRemaining);
+                donuts.ID, donuts.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(donuts.EndDate),
+                donuts.AttemptsRemainingAfterPayment);
             ExtensionCount = events.DailyDonutsEventManager.CurrentExtentionCount;
         }
 

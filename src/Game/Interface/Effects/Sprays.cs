@@ -80,6 +80,21 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FFC42E"))
     };
 
+    /// <summary>A few of them along the edge of a plate.</summary>
+    public static ParticleEffect StarsAround(ArtLibrary art, Vector2 plate) => new()
+    {
+        Sprites = Pictures(art, "star"),
+        Burst = 4,
+        Life = (0.4f, 0.6f),
+        Area = plate,
+        Speed = (120, 260),
+        Drag = 0.9f,
+        Rotation = (0, 360),
+        Size = (0.5f, 0.8f),
+        SizeOverLife = s_popAndShrink,
+        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FF9A4D"))
+    };
+
     public static ParticleEffect TouchWithPaws(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "paw"),

@@ -24,6 +24,7 @@ public sealed class WheelSpinner : Component
 
     private readonly SceneObject[] m_segments = new SceneObject[SegmentCount];
     private SceneObject m_disc = null!;
+    private SceneObject m_shade = null!;
     private Transform m_pointer = null!;
     private float m_angle;
     private float m_pace = 1;
@@ -36,6 +37,9 @@ public sealed class WheelSpinner : Component
 
     /// <summary>What lies on the wheel, clockwise from the top. Prizes are put in the middle of these and turn with it.</summary>
     public IReadOnlyList<SceneObject> Segments => m_segments;
+
+    /// <summary>All that turns, for wheels that only invite to a spin.</summary>
+    public SceneObject Disc => m_disc;
 
     /// <summary>A wheel around a middle, 600 wide at scale 1.</summary>
     public static WheelSpinner Create(SceneObject parent, float centreX, float centreY, float scale)
@@ -51,12 +55,16 @@ public sealed class WheelSpinner : Component
     /// <summary>Rests on a segment, counted from 1; on the first for 0.</summary>
     public void SetStartingValue(int result) => Turn(Math.Max(0, result - 1) * c_segmentAngle);
 
+    /// <summary>Darkens all but the segment on which it came to rest, until it turns again.</summary>
+    public void PointOutResult() => m_shade.SetActive(true);
+
     /// <summary>Turns, and ends on a segment, counted from 1.</summary>
     /// <param name="playEnterAnimation">It swings back first, as when somebody takes hold of it.</param>
     public IEnumerator Spin(int result, bool playEnterAnimation)
     {
         IsSpinning = true;
         m_pace = 1;
+        m_shade.SetActive(false);
         if (playEnterAnimation)
         {
             var start = m_angle;
@@ -137,6 +145,8 @@ public sealed class WheelSpinner : Component
                 m_disc, place.X - segment / 2, place.Y - segment / 2, segment, segment, $"Segment{i + 1}");
             m_segments[i].Transform.LocalRotation = -i * c_segmentAngle;
         }
+        m_shade = Kit.Picture(Object, 0, 0, size, size, "ui/wheel_shade").Object;
+        m_shade.SetActive(false);
         Kit.Picture(Object, 0, 0, size, size, "ui/wheel_frame");
         Kit.Icon(Object, middle, middle, 200 * scale, "wheel_hub");
         m_pointer = Kit.Icon(Object, middle, middle - 271 * scale, 160 * scale, "wheel_pointer").Transform;

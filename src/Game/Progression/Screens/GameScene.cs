@@ -16,9 +16,10 @@ public sealed class GameScene : SceneBuilder
         var screen = root.Add<GameScreen>();
         screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
         screen.Menu = LanguagePicker.Create(Kit.Canvas(root, CanvasOrder.Popup));
-        var progression = AddFoodStrip(canvas);
+        var outsideRuns = canvas.Add<HiddenDuringRuns>();
+        var progression = AddFoodStrip(canvas, outsideRuns.NewGroup());
         AddBoss(canvas, progression.FoodStrip);
-        AddMapButton(canvas, progression);
+        AddMapButton(outsideRuns.NewGroup(), progression);
 
         CurrencyFrameScreen.Create(root);
         ThemeTransition.Create(root);
@@ -30,9 +31,9 @@ public sealed class GameScene : SceneBuilder
         screen.Canvases.Add(canvas.Get<Canvas>()!);
     }
 
-    private static ProgressionUI AddFoodStrip(SceneObject canvas)
+    private static ProgressionUI AddFoodStrip(SceneObject canvas, SceneObject place)
     {
-        var strip = Kit.Piece(canvas, 24, 124, 900, 104, "food_strip").Object;
+        var strip = Kit.Piece(place, 24, 124, 900, 104, "food_strip").Object;
         var progress = canvas.Add<ProgressionUI>();
         progress.FoodStrip = strip;
         progress.FoodBar = AddFoodBar(strip, 112, 17, 590, 62, 38);
@@ -42,13 +43,13 @@ public sealed class GameScene : SceneBuilder
         return progress;
     }
 
-    private static void AddFoodDisc(SceneObject strip, float x, float y)
+    internal static void AddFoodDisc(SceneObject strip, float x, float y)
     {
         var disc = Kit.Icon(strip, x, y, 148, "food_disc").Object;
         Kit.Area(disc, 24, 24, 100, 100, "Food").Add<FoodIcon>();
     }
 
-    private static FoodBar AddFoodBar(SceneObject strip, float x, float y, float width, float height, int textSize)
+    internal static FoodBar AddFoodBar(SceneObject strip, float x, float y, float width, float height, int textSize)
     {
         var bite = Kit.ProgressBar(strip, x, y, width, height, "progress_fill_tap");
         var track = bite.Object.Parent!;

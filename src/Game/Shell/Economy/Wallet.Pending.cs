@@ -12,6 +12,13 @@ public sealed partial class Wallet
 {
     public void AddPendingReward(RewardDefinition reward) => WalletSave.PendingRewards.Add(new PendingReward(reward));
 
+    /// <summary>Takes back a reward that is no longer due.</summary>
+    public void RemovePendingReward(string rewardID)
+    {
+        if (FindPendingReward(rewardID) is { } pending)
+            WalletSave.PendingRewards.Remove(pending);
+    }
+
     public void ClaimPendingRewards(bool instant)
     {
         for (var i = WalletSave.PendingRewards.Count - 1; i >= 0; i--)

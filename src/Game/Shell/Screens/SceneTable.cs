@@ -1,4 +1,5 @@
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 
@@ -28,5 +29,7 @@ public static class SceneTable
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
         new(SceneName.ItemsCollection, static () => new ItemCollectionScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
+        new(SceneName.DailyDonuts, static () => new DailyDonutsScene()),
+        new(SceneName.DailySpin, static () => new DailySpinScene()),
     ];
 }

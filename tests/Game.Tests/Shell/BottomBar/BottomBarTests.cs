@@ -98,8 +98,8 @@ public sealed class BottomBarTests : ScreenTest
         var bar = Open(district: 30);
         var events = LimitedTimeEventsManager.Instance!;
         events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(Party.Schedule(""), null) { AttemptsRemaining = donutRuns };
-        events.DailyEventsManager.CurrentDailyEvent = new DailyEvent(Party.Schedule(""), null);
-        events.CurrentDailyEvent!.MissionsReadyToClaim.AddRange(Enumerable.Repeat(new Mission(), missions));
+        var today = events.DailyEventsManager.CurrentDailyEvent = new DailyEvent(Party.Schedule(""), null);
+        today.Missions.Take(missions).ToList().ForEach(static mission => mission.IncreaseValue(mission.TargetValue));
         App.GameEventManager.MissionCompleted(new Mission());
         var badges = bar.BottomBarButtons[3].UINotificationHandler!;
         Assert.Equal(expected, badges.CurrentNotificationType);

@@ -34,7 +34,8 @@ public sealed class ModeLoadScene : SceneBuilder
         screen.LoadingBarText = Kit.Label(cover, 160, 1370, 760, 84, TextLook.White(48, KitColours.OnBar));
     }
 
-    private static void AddGround(SceneObject cover)
+    /// <summary>Berry with pale paws, behind whatever has the whole window to itself.</summary>
+    internal static void AddGround(SceneObject cover)
     {
         var ground = Kit.Fill(cover, "Ground").Add<Image>();
         var fading = ground.Object.Add<GradientEffect>();

@@ -1,0 +1,20 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>What the player's cat wears wherever donuts are talked of.</summary>
+internal static class DonutOutfit
+{
+    private const string c_outfitID = "outfit_donut";
+
+    public static void PutOn(CatVisualSetupUI cat)
+    {
+        cat.SetCatStyle(generator: null, forceBaseCat: true);
+        cat.ResetItems();
+        if (App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(c_outfitID) is not { } outfit)
+            return;
+        foreach (var piece in outfit.RequiredItemDefinitions.OfType<ItemDefinition>())
+            cat.SetCatItem(piece);
+    }
+}
