@@ -17,12 +17,7 @@ public sealed partial class LanguageTests
         game.PlayedLong(trophies: 20, cats: 20);
         game.Click("clicker");
         game.StepUntil(() => game.Screen.Find("Powers") is not null, "list of cats");
-        game.Click("icon_menu");
-        game.StepUntil(() => game.Screen.Find("العربية") is not null, "language to choose");
-        game.Click("العربية");
-        game.Step(0.5);
-        game.Click("Close");
-        game.Step(1);
+        Choose(game, "العربية");
         game.Picture("arabic");
 
         Assert.DoesNotContain(
@@ -41,12 +36,7 @@ public sealed partial class LanguageTests
         game.Restart();
         Assert.Equal("arabic", LocalisationManager.Instance.CurrentLanguage);
         Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, -Canvas.Width / 2, -Canvas.Width / 4);
-        game.Click("icon_menu");
-        game.StepUntil(() => game.Screen.Find("English") is not null, "way back");
-        game.Click("English");
-        game.Step(0.5);
-        game.Click("Close");
-        game.Step(1);
+        Choose(game, "English");
         Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, Canvas.Width / 4, Canvas.Width / 2);
         Assert.Empty(game.Screen.MisfitTexts());
     }
@@ -68,6 +58,22 @@ public sealed partial class LanguageTests
 
         Assert.DoesNotContain(game.Screen.Labels.Select(static label => label.Text), static text => EnglishNumber().IsMatch(text));
         Assert.False(game.Screen.Shows("Cat break"));
+    }
+
+    private static void Choose(PlayedGame game, string language)
+    {
+        game.Click("icon_menu");
+        game.StepUntil(() => game.Screen.Find("LanguageButton") is not null, "settings");
+        game.Step(0.5);
+        game.Click("LanguageButton");
+        game.StepUntil(() => game.Screen.Find(language) is not null, language);
+        game.Step(0.5);
+        game.Click(language);
+        game.Step(0.5);
+        game.Click("Close");
+        game.Step(0.5);
+        game.Click("Close");
+        game.Step(1);
     }
 
     private static IdleGeneratorUI? RowOf(GameText label) => label.Object.GetInParents<IdleGeneratorUI>();

@@ -7,5 +7,8 @@ public sealed class LinkConfig
 
     public string ShortLinkAddress { get; init; } = "";
 
+    /// <summary>The maker's own pages.</summary>
+    public string SiteAddress { get; init; } = "";
+
     public string SupportAddress { get; init; } = "";
 }

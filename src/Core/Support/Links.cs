@@ -25,6 +25,10 @@ public static class Links
     public static string ManageSubscriptions() =>
         From(Config.ShortLinkAddress, StringUtils.Format("/{0}/manageplaysub", Game));
 
+    public static string PrivacyPolicy() => From(Config.SiteAddress, "/privacy-policy/");
+
+    public static string TermsOfUse() => From(Config.SiteAddress, "/terms-of-use/");
+
     /// <summary>The support site, told everything that the registered providers know.</summary>
     public static string CustomerSupport()
     {

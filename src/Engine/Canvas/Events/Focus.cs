@@ -125,6 +125,8 @@ public sealed class Focus
 
     private void Move(Vector2 direction)
     {
+        if (IsVisible && m_current is { CanInteract: true } focused && IsReachable(focused) && focused.OnMove(direction))
+            return;
         var isStarting = m_current is null || !IsReachable(m_current);
         var start = isStarting ? Vector2.Zero : PlaceOf(m_current!);
         Selectable? best = null;

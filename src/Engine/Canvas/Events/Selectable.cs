@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace CrumbClub.Engine;
 
 /// <summary>A control: follows the pointer and the keyboard's focus, and knows how it should look.</summary>
@@ -69,6 +71,9 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         m_isPressed = false;
         RefreshState();
     }
+
+    /// <summary>Told of an arrow key while the control has the focus. True keeps the focus from moving on.</summary>
+    public virtual bool OnMove(Vector2 direction) => false;
 
     /// <summary>Looks again at everything that the state depends on.</summary>
     public void RefreshState()

@@ -160,6 +160,37 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
     };
 
+    /// <summary>Music that can be seen.</summary>
+    public static ParticleEffect Notes(ArtLibrary art) => new()
+    {
+        Sprites = [.. s_paperColours.Select(colour => art.Get(
+            "fx/note", new DrawingOptions { Tints = new Dictionary<string, Colour> { ["note"] = colour } }, c_detail))],
+        Rate = 1.8f,
+        Duration = 1,
+        Loops = true,
+        Life = (1.4f, 2),
+        Area = new Vector2(620, 200),
+        Direction = (80, 100),
+        Speed = (40, 60),
+        Rotation = (-15, 15),
+        Size = (0.8f, 1.3f),
+        ColourOverLife = s_fadeAtEnd
+    };
+
+    /// <summary>Stars at the side of a stage.</summary>
+    public static ParticleEffect Twinkle(ArtLibrary art) => new()
+    {
+        Sprites = Pictures(art, "spark", "star"),
+        Rate = 5,
+        Duration = 1,
+        Loops = true,
+        IsGentle = true,
+        Life = (1.6f, 3),
+        Area = new Vector2(90, 1100),
+        Size = (0.25f, 0.6f),
+        ColourOverLife = s_glimmer
+    };
+
     public static ParticleEffect Celebration(ArtLibrary art) => new()
     {
         Sprites = Confetti(art),

@@ -3,7 +3,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
-using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 
@@ -15,7 +14,7 @@ public sealed class GameScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Hud);
         var screen = root.Add<GameScreen>();
         screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
-        screen.Menu = LanguagePicker.Create(Kit.Canvas(root, CanvasOrder.Popup));
+        Kit.Explain(screen.MenuButton, "SettingsHeader");
         var outsideRuns = canvas.Add<HiddenDuringRuns>();
         var progression = AddFoodStrip(canvas, outsideRuns.NewGroup());
         AddBoss(canvas, progression.FoodStrip);

@@ -8,22 +8,21 @@ public sealed class GameScreen : ScreenBase
 {
     public UberButton MenuButton { get; set; } = null!;
 
-    /// <summary>What the menu button opens.</summary>
-    public NestedPopup Menu { get; set; } = null!;
-
     protected override void AddEvents()
     {
-        MenuButton.OnButtonPressed += Menu.OpenScreen;
+        MenuButton.OnButtonPressed += OpenSettings;
         App.GameEventManager.OnModeChangeFinished += OnModeChangeFinished;
     }
 
     protected override void RemoveEvents()
     {
-        MenuButton.OnButtonPressed -= Menu.OpenScreen;
+        MenuButton.OnButtonPressed -= OpenSettings;
         App.GameEventManager.OnModeChangeFinished -= OnModeChangeFinished;
     }
 
     protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
+
+    private static void OpenSettings() => SceneStateManager.Instance?.Load(SceneName.Settings);
 
     /// <summary>In the tower the way out stands there.</summary>
     private void OnModeChangeFinished(ModeType mode, ModeType previousMode) =>

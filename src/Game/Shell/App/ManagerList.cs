@@ -49,6 +49,7 @@ public static class ManagerList
         ("AutoClickerManager", static root => root.Add<AutoClickerManager>()),
         ("OfflineEarningsManager", static root => root.Add<OfflineEarningsManager>()),
         ("GameplayGiftManager", static root => root.Add<GameplayGiftManager>()),
+        ("CurrentMissionManager", static root => root.Add<CurrentMissionManager>()),
     ];
 
     /// <summary>Makes one manager, or a few that belong together, asleep until they are complete.</summary>

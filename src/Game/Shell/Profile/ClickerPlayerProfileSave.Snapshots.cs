@@ -57,6 +57,8 @@ public sealed partial class ClickerPlayerProfileSave
                 rewards.LastClaimedRewardIndex, rewards.NextGeneratedDefinition?.ItemIDs);
         }
 
+        if (CurrentMissionManager.Instance is { } missions)
+            ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
         ClickerPlayerProfileStats.PopulateData();
     }
 

@@ -2,6 +2,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
 
@@ -28,6 +29,10 @@ public static class SceneTable
         new(SceneName.EnableNotifications, static () => new EnableNotificationsScene()),
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
         new(SceneName.ItemsCollection, static () => new ItemCollectionScene()),
+        new(SceneName.CurrentMission, static () => new CurrentMissionScene()),
+        new(SceneName.Settings, static () => new SettingsScene()),
+        new(SceneName.Credits, static () => new CreditsScene()),
+        new(SceneName.RateGame, static () => new RateGameScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
         new(SceneName.DailyDonuts, static () => new DailyDonutsScene()),
         new(SceneName.DailySpin, static () => new DailySpinScene()),

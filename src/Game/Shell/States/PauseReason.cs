@@ -26,4 +26,11 @@ public enum PauseReason
     SavedGameMenu = 1 << 8,
     ConsentMenu = 1 << 9,
     NotificationMenu = 1 << 10,
+    SettingsMenu = 1 << 11,
+
+    /// <summary>Somebody explains the game.</summary>
+    Lesson = 1 << 12,
+
+    /// <summary>The player is asked whether the game is any good.</summary>
+    RateGame = 1 << 13,
 }

@@ -8,6 +8,7 @@ public sealed class SideButtonScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.SideButtons);
+        canvas.Add<HidesBehindSheets>();
         var screen = root.Add<SideButtonScreen>();
         screen.SceneName = SceneName.SideButtons;
         screen.IsPermanent = true;

@@ -1,0 +1,189 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
+using CrumbClub.Localisation;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The chef beside the table, who has a wish, and the bubble that tells how far the player has come with it.</summary>
+public sealed partial class CurrentMissionScreen : ScreenBase
+{
+    private const string c_doneSound = "rewards/milestone";
+
+    private Mission? m_mission;
+    private bool m_inProgressStateSetup;
+    private bool m_inClaimStateSetup;
+
+    public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
+
+    private static bool IsTold => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.CurrentMission);
+
+    /// <summary>The fight and the button that starts it stand where the bubble would.</summary>
+    private static bool IsInTheWay => WorldProgressionManager.Instance is { } world
+        && (world.IsVersingBoss || world.CurrentProgressionData is { IsLooping: true } or { IsBossReady: true });
+
+    public void OpenPopout()
+    {
+        if (!IsPopoutOpen && !IsInTheWay)
+            m_popoutParent.SetActive(true);
+    }
+
+    public void ClosePopout()
+    {
+        if (IsPopoutOpen)
+            m_popoutParent.SetActive(false);
+    }
+
+    public Mission? GetCurrentMission()
+    {
+        Forget();
+        m_mission = CurrentMissionManager.Instance?.GetCurrentMission();
+        if (m_mission is { } mission)
+            mission.OnMissionUpdated += UpdateMissionProgress;
+        else
+            ClosePopout();
+        return m_mission;
+    }
+
+    public void UpdateMissionProgress()
+    {
+        if (TutorialManager.IsInSequence || m_mission is not { } mission || !m_iconButton.Object.ActiveSelf)
+            return;
+        if (mission.MissionCompleted)
+            SetClaimState();
+        else
+            SetInProgressState();
+    }
+
+    public void SetInProgressState()
+    {
+        var mission = m_mission!;
+        if (!m_inProgressStateSetup)
+        {
+            (m_inProgressStateSetup, m_inClaimStateSetup) = (true, false);
+            ShowState(isDone: false);
+            m_descriptionText.Text = MissionDescriptionUtil.GetDescription(mission, m_descriptionText.Colour);
+            m_notificationHandler.HideNotificationType(UINotificationType.Exlamation);
+        }
+
+        m_progressionSlider.FillAmount = m_smallBar.FillAmount = (float)mission.GetCompletionPercentage;
+        m_progressionText.Text = MissionDescriptionUtil.GetProgressionString(mission, m_progressionText.Colour);
+    }
+
+    public void SetClaimState()
+    {
+        if (ModeManager.Current == ModeType.DailyDonut)
+        {
+            ClosePopout();
+            return;
+        }
+
+        if (m_inClaimStateSetup)
+            return;
+        var mission = m_mission!;
+        (m_inProgressStateSetup, m_inClaimStateSetup) = (false, true);
+        ShowState(isDone: true);
+        m_smallBar.FillAmount = 1;
+        m_wishText.Text = MissionDescriptionUtil.GetDescription(mission, m_wishText.Colour);
+        m_claimButton.SetButtonState(ButtonState.CTA);
+        m_claimButton.SetCost(mission.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "", showParent: true);
+        m_notificationHandler.ShowNotificationType(UINotificationType.Exlamation, ignoreFeatureLock: false);
+        OpenPopout();
+        Celebrate();
+    }
+
+    public void OnIconButtonPressed()
+    {
+        if (IsPopoutOpen)
+            ClosePopout();
+        else if (GetCurrentMission() is not null)
+            m_popoutParent.SetActive(true);
+    }
+
+    public void OnClaimButtonPressed()
+    {
+        CurrentMissionManager.Instance?.TryClaimMission(m_claimButton.Object);
+        RefreshScreen();
+    }
+
+    protected override void AddEvents()
+    {
+        m_iconButton.OnButtonPressed += OnIconButtonPressed;
+        m_claimButton.OnButtonPressed += OnClaimButtonPressed;
+        var bus = App.GameEventManager;
+        bus.OnModeChangeFinished += OnModeChangeFinished;
+        bus.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        bus.OnBossReady += OnBossReady;
+        bus.OnLoopingSubNode += ClosePopout;
+        bus.OnPostBossProgressionResumed += ShowAnew;
+        LocalisationManager.OnLanguageChangedEvent += ShowAnew;
+        SideButtonScreen.Instance?.AddButton(m_iconButton.Object, SideButtonScreen.Side.Left, forceToTop: true);
+    }
+
+    protected override void RemoveEvents()
+    {
+        Forget();
+        m_iconButton.OnButtonPressed -= OnIconButtonPressed;
+        m_claimButton.OnButtonPressed -= OnClaimButtonPressed;
+        var bus = App.GameEventManager;
+        bus.OnModeChangeFinished -= OnModeChangeFinished;
+        bus.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        bus.OnBossReady -= OnBossReady;
+        bus.OnLoopingSubNode -= ClosePopout;
+        bus.OnPostBossProgressionResumed -= ShowAnew;
+        LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
+        SideButtonScreen.Instance?.RemoveButton(m_iconButton.Object, m_home);
+    }
+
+    protected override void RefreshScreen()
+    {
+        var isShown = IsTold && ModeManager.Current != ModeType.DailyDonut && GetCurrentMission() is not null;
+        m_iconButton.Object.SetActive(isShown);
+        if (isShown)
+            UpdateMissionProgress();
+        else
+            ClosePopout();
+    }
+
+    private void Forget()
+    {
+        if (m_mission is { } mission)
+            mission.OnMissionUpdated -= UpdateMissionProgress;
+    }
+
+    private void ShowState(bool isDone)
+    {
+        m_progressChef.SetActive(!isDone);
+        m_rewardChef.SetActive(isDone);
+        m_progressStateParent.SetActive(!isDone);
+        m_claimStateParent.SetActive(isDone);
+    }
+
+    private void Celebrate()
+    {
+        AudioManager.PlayOneShot(c_doneSound);
+        foreach (var cat in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
+            App.GameEventManager.GeneratedVisuals(cat);
+    }
+
+    private void ShowAnew()
+    {
+        m_inProgressStateSetup = m_inClaimStateSetup = false;
+        RefreshScreen();
+    }
+
+    private void OnModeChangeFinished(ModeType mode, ModeType previous) => ShowAnew();
+
+    private void OnBossReady(BossProgression boss) => ClosePopout();
+
+    private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
+    {
+        if (feature == FeatureID.CurrentMission)
+            ShowAnew();
+    }
+}

@@ -1,0 +1,75 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Tutorial;
+
+public sealed class CreditsScene : SceneBuilder
+{
+    private static readonly Colour s_above = Colour.FromRgb(0x3A1028);
+    private static readonly Colour s_below = Colour.FromRgb(0x8A2F5B);
+    private static readonly Colour s_lines = Colour.FromRgb(0xFFF6E4);
+
+    private static readonly (float X, float Feet)[] s_friends = [(140, 1700), (326, 1680), (752, 1680), (940, 1700)];
+
+    protected override void Build(SceneObject root)
+    {
+        root.SetActive(false);
+        var canvas = Kit.Canvas(root, CanvasOrder.Popup);
+        var hall = Kit.Fill(canvas, "Hall").Add<Image>();
+        var dusk = hall.Object.Add<GradientEffect>();
+        (dusk.From, dusk.To) = (s_below, s_above);
+        var cone = Kit.Area(canvas, 90, 160, 900, 1180, "Light").Add<LightCone>();
+        cone.Narrowness = 0.1f;
+        cone.Transform.LocalScale = new(1, -1);
+        cone.Strength = 0.25f;
+        cone.IsRaycastTarget = false;
+        foreach (var x in (ReadOnlySpan<float>)[55, 1025])
+        {
+            var sparks = Sprays.Add(canvas, "Sparks", Sprays.Twinkle(canvas.Stage.Art));
+            sparks.Rect.PlaceFromTop(x, 700, 0, 0);
+            sparks.Object.SetActive(true);
+        }
+
+        var screen = root.Add<CreditsScreen>();
+        AddText(canvas, screen);
+        AddAudience(canvas);
+        Kit.Header(canvas, 300, 40, 480, 120, "CreditsHeader");
+        Kit.CloseButton(canvas, 1000, 100);
+        screen.SceneName = SceneName.Credits;
+        screen.IsClosable = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        root.SetActive(true);
+    }
+
+    private static void AddText(SceneObject canvas, CreditsScreen screen)
+    {
+        var window = Kit.Area(canvas, 60, 230, 960, 950, "Window");
+        window.Add<HitArea>();
+        var content = Kit.Area(window, 0, 0, 960, 950, "Content");
+        content.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
+        content.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
+        screen.CreditsText = Kit.Label(content, 0, 0, 960, 950, TextLook.Bold(42) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
+        screen.Scroll = window.Add<ScrollView>();
+        screen.Scroll.Content = content.Rect;
+        Kit.SoftEdges(window);
+    }
+
+    private static void AddAudience(SceneObject canvas)
+    {
+        var styles = VisualDatabasesManager.Instance?.GetIdleCatStyles() ?? [];
+        for (var i = 0; i < Math.Min(s_friends.Length, styles.Count); i++)
+        {
+            var cat = ScreenCats.Seat(canvas, s_friends[i].X, s_friends[i].Feet, 312, i % 2 == 0 ? CatClips.Laugh : CatClips.Idle);
+            cat.ShowCharacter(styles[i]);
+        }
+
+        Kit.Picture(canvas, 272, 1240, 536, 588, "ui/chef_happy");
+        var seats = Kit.Area(canvas, 0, 1690, Canvas.Width, 230, "Seats");
+        for (var i = 0; i < 6; i++)
+            Kit.Piece(seats, i * 180 + 6, 20 + MathF.Abs(i - 2.5f) * 12, 168, 320, "header");
+    }
+}

@@ -1,0 +1,55 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+public sealed class RateGameScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        root.SetActive(false);
+        var canvas = Kit.Canvas(root, CanvasOrder.Popup);
+        var popup = Kit.Popup(canvas, 90, 440, 900, 1092, "RateGameHeader", canClose: false);
+        var panel = popup.Panel;
+        Kit.Glow(panel, 100, 60, 700, 560);
+        var screen = root.Add<RateGameScreen>();
+        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470, CatClips.Idle2);
+
+        screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
+        AddThumb(screen.DefaultState.No, "icon_thumb_down");
+        AddThumb(screen.DefaultState.Yes, "icon_thumb_up");
+        screen.HappyState = AddState(panel, "RateGameHappy", "RateGameHappyHeader", "NoThanks", "RateNow", 140);
+        screen.SadState = AddState(panel, "RateGameSad", "RateGameSadHeader", "NoThanks", "ContactUs", 140);
+
+        screen.HeaderText = popup.Header;
+        screen.SceneName = SceneName.RateGame;
+        screen.IsClosable = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        root.SetActive(true);
+    }
+
+    private static RateGameState AddState(SceneObject panel, string question, string header, string no, string yes, float height)
+    {
+        var root = Kit.Fill(panel, question);
+        Kit.CentredLine(root, 450, 660, 800, TextLook.Bold(46), question);
+        Kit.CentredLine(root, 450, 738, 800, TextLook.Bold(TextLook.Body).Soft, question + "Desc");
+        return new RateGameState(
+            root, header,
+            Kit.Button(root, 56, 800, 382, height, no),
+            Kit.Button(root, 462, 800, 382, height, yes, ButtonState.CTA));
+    }
+
+    private static void AddThumb(UberButton button, string icon)
+    {
+        // The thumb takes the upper half, so the words move down.
+        var face = Kit.Fill(button.ScaleParent!, "Words");
+        face.Rect.Stretch(0, 0, 0, 130);
+        button.ScaleParent!.Get<ButtonFace>()!.Enabled = false;
+        button.PrimaryText!.Object.SetParent(face);
+        button.PrimaryText.Rect.Stretch(18, 20, 18, 4);
+        Kit.Icon(button.ScaleParent, 191, 78, 128, icon);
+    }
+}

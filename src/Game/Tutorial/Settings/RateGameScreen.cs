@@ -1,0 +1,139 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Asks whether the player likes the game, and thanks for either answer.</summary>
+public sealed class RateGameScreen : ScreenBase
+{
+    private const string c_question = "likeGame";
+    private const string c_happy = "rateNow";
+    private const string c_sad = "sorry";
+
+    public RateGameState DefaultState { get; set; } = null!;
+
+    public RateGameState HappyState { get; set; } = null!;
+
+    public RateGameState SadState { get; set; } = null!;
+
+    public CatVisualSetupUI Cat { get; set; } = null!;
+
+    private static ClickerPlayerProfileStats Stats => ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStats;
+
+    /// <summary>Whether the player may be asked another time.</summary>
+    public static void ShouldShowAgain(bool shouldShow) => Stats.HasBeenAskedToRate = !shouldShow;
+
+    public override void CloseScreen()
+    {
+        App.GameStateManager.PauseGame(false, PauseReason.RateGame);
+        base.CloseScreen();
+    }
+
+    /// <summary>The question wants an answer; behind it the key means no.</summary>
+    public override bool BackButtonPressed()
+    {
+        if (SadState.IsShown)
+            OnNoFeedback();
+        else if (HappyState.IsShown)
+            OnNoThanks();
+        return true;
+    }
+
+    protected override void AddEvents()
+    {
+        DefaultState.No.OnButtonPressed += OnThumbsDownClicked;
+        DefaultState.Yes.OnButtonPressed += OnThumbsUpClicked;
+        HappyState.No.OnButtonPressed += OnNoThanks;
+        HappyState.Yes.OnButtonPressed += OnRateNow;
+        SadState.No.OnButtonPressed += OnNoFeedback;
+        SadState.Yes.OnButtonPressed += OnFeedback;
+        App.GameStateManager.PauseGame(true, PauseReason.RateGame);
+    }
+
+    protected override void RemoveEvents()
+    {
+        DefaultState.No.OnButtonPressed -= OnThumbsDownClicked;
+        DefaultState.Yes.OnButtonPressed -= OnThumbsUpClicked;
+        HappyState.No.OnButtonPressed -= OnNoThanks;
+        HappyState.Yes.OnButtonPressed -= OnRateNow;
+        SadState.No.OnButtonPressed -= OnNoFeedback;
+        SadState.Yes.OnButtonPressed -= OnFeedback;
+        App.GameStateManager.PauseGame(false, PauseReason.RateGame);
+    }
+
+    protected override void RefreshScreen()
+    {
+        Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
+        Show(DefaultState, CatClips.Idle2, c_question);
+    }
+
+    private void OnThumbsUpClicked()
+    {
+        Send("thumbsUp", CountType.Click, c_question);
+        Show(HappyState, CatClips.Cheer, c_happy);
+    }
+
+    private void OnThumbsDownClicked()
+    {
+        Send("thumbsDown", CountType.Click, c_question);
+        Show(SadState, CatClips.Crying, c_sad);
+    }
+
+    private void OnRateNow()
+    {
+        Send(c_happy, CountType.Click, c_happy);
+        Answer(Links.RateGame(), mayAskAgain: false);
+    }
+
+    private void OnNoThanks()
+    {
+        Send("noThanks", CountType.Click, c_happy);
+        ShouldShowAgain(true);
+        CloseScreen();
+    }
+
+    private void OnNoFeedback()
+    {
+        Send("noThanks", CountType.Click, c_sad);
+        ShouldShowAgain(false);
+        CloseScreen();
+    }
+
+    private void OnFeedback()
+    {
+        Send("contactUs", CountType.Click, c_sad);
+        Answer(Links.CustomerSupport(), mayAskAgain: false);
+    }
+
+    private void Answer(string address, bool mayAskAgain)
+    {
+        ShouldShowAgain(mayAskAgain);
+        if (address.Length > 0)
+            UtilURL.OpenURL(address);
+        else
+            Toasts.Show(LocalizationUtil.GetLocalization("RateGameThanks"), "icon_credits");
+        CloseScreen();
+    }
+
+    private void Show(RateGameState state, string movement, string impression)
+    {
+        foreach (var other in (ReadOnlySpan<RateGameState>)[DefaultState, HappyState, SadState])
+            other.Root.SetActive(other == state);
+        SetHeader(state.Header);
+        var player = Cat.Get<ClipPlayer>()!;
+        player.RestClip = movement;
+        player.CrossFade(movement, 0.1f);
+        Send(impression, CountType.Impression, impression);
+    }
+
+    private static void Send(string name, CountType type, string recentScreen)
+    {
+        if (Analytics.Exists)
+            CTAAnalytics.GenerateCTAEvent(name, CTACategory.Popup, "rateGame", type, FlowPlacement.Menus, recentScreen, "n/a").Send();
+    }
+}

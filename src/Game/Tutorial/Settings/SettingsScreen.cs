@@ -1,0 +1,133 @@
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>How the game sounds and speaks, where its copy goes, and who made it.</summary>
+public sealed class SettingsScreen : ScreenBase
+{
+    private bool m_isQuiet;
+
+    public UberButton InboxButton { get; set; } = null!;
+
+    public UberButton LanguageButton { get; set; } = null!;
+
+    public UberButton GameServicesButton { get; set; } = null!;
+
+    public UberButton CreditsButton { get; set; } = null!;
+
+    public UberButton CsButton { get; set; } = null!;
+
+    public UberButton MoreGamesButton { get; set; } = null!;
+
+    public UberButton PrivacyButton { get; set; } = null!;
+
+    public UberButton TermsButton { get; set; } = null!;
+
+    /// <summary>Which numbers the game plays by.</summary>
+    public GameText ABTestIDText { get; set; } = null!;
+
+    public LanguagePickerPopup LanguagePicker { get; set; } = null!;
+
+    /// <summary>Dances while there is music.</summary>
+    public CatVisualSetupUI Cat { get; set; } = null!;
+
+    public ParticleSystem Notes { get; set; } = null!;
+
+    private static string Versions
+    {
+        get
+        {
+            var data = DefinitionManager.Instance;
+            var tests = data.GetSplitTestDatabase();
+            return StringUtils.Format(
+                "T{0}-R{1}-A{2}-O{3}-C{4}-W{5}",
+                data.GetTutorialFeatureUnlockDatabase().FunnelVersion, data.GetRewardDatabase().VersionNumber,
+                tests.FeatureAdSkipTickets ? 1 : 0, tests.OnlineOnly ? 1 : 0,
+                data.GetCostDatabase().Version, data.GetWorldProgressionDatabase().Version);
+        }
+    }
+
+    public override bool BackButtonPressed()
+    {
+        CloseScreen();
+        return true;
+    }
+
+    protected override void AddEvents()
+    {
+        InboxButton.OnButtonPressed += OpenInbox;
+        LanguageButton.OnButtonPressed += LanguagePicker.OpenScreen;
+        GameServicesButton.OnButtonPressed += OnGameServicesClicked;
+        CreditsButton.OnButtonPressed += OpenCredits;
+        CsButton.OnButtonPressed += OpenCustomerSupport;
+        MoreGamesButton.OnButtonPressed += OnMoreGames;
+        PrivacyButton.OnButtonPressed += OpenPrivacyPolicy;
+        TermsButton.OnButtonPressed += OpenTermsOfUse;
+        LocalisationManager.OnLanguageChangedEvent += ShowLanguage;
+        App.GameStateManager.PauseGame(true, PauseReason.SettingsMenu);
+    }
+
+    protected override void RemoveEvents()
+    {
+        InboxButton.OnButtonPressed -= OpenInbox;
+        LanguageButton.OnButtonPressed -= LanguagePicker.OpenScreen;
+        GameServicesButton.OnButtonPressed -= OnGameServicesClicked;
+        CreditsButton.OnButtonPressed -= OpenCredits;
+        CsButton.OnButtonPressed -= OpenCustomerSupport;
+        MoreGamesButton.OnButtonPressed -= OnMoreGames;
+        PrivacyButton.OnButtonPressed -= OpenPrivacyPolicy;
+        TermsButton.OnButtonPressed -= OpenTermsOfUse;
+        LocalisationManager.OnLanguageChangedEvent -= ShowLanguage;
+        App.GameStateManager.PauseGame(false, PauseReason.SettingsMenu);
+    }
+
+    protected override void RefreshScreen()
+    {
+        ABTestIDText.Text = Versions;
+        Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
+        ShowLanguage();
+        Dance();
+    }
+
+    /// <summary>Volumes are kept with the saved game.</summary>
+    protected override void ScreenClosed() => ProfileManager.SaveProfile(instant: false);
+
+    protected override void OnUpdate()
+    {
+        if (AudioManager.Instance.MusicMute != m_isQuiet)
+            Dance();
+    }
+
+    private static void OpenInbox() => SceneStateManager.Instance?.Load(SceneName.Inbox);
+
+    private static void OpenCredits() => SceneStateManager.Instance?.Load(SceneName.Credits);
+
+    private static void OnGameServicesClicked() => GameCloudSaveManager.Instance.SaveToCloudFolder();
+
+    private static void OpenCustomerSupport() => UtilURL.OpenURL(Links.CustomerSupport());
+
+    private static void OpenPrivacyPolicy() => UtilURL.OpenURL(Links.PrivacyPolicy());
+
+    private static void OpenTermsOfUse() => UtilURL.OpenURL(Links.TermsOfUse());
+
+    private static void OnMoreGames() => UtilURL.OpenURL(Links.MoreGames());
+
+    private void ShowLanguage() =>
+        LanguageButton.SetSecondaryTextDirectly(LocalisationManager.Instance.CurrentLanguageDetails.Title);
+
+    private void Dance()
+    {
+        m_isQuiet = AudioManager.Instance.MusicMute;
+        Cat.Get<ClipPlayer>()!.CrossFade(m_isQuiet ? CatClips.Idle : CatClips.Cheer, 0.1f);
+        Cat.Get<ClipPlayer>()!.RestClip = m_isQuiet ? CatClips.Idle : CatClips.Cheer;
+        Notes.Object.SetActive(!m_isQuiet);
+    }
+}

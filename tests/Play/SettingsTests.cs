@@ -1,0 +1,56 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+
+namespace CrumbClub.Play;
+
+public sealed class SettingsTests
+{
+    [Fact]
+    public void VolumesChangeAtOnceAndAreKept()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.Click("icon_menu");
+        game.StepUntil(() => game.Screen.Find("MusicVolumeLabel") is not null, "settings");
+        game.Step(0.5);
+        var mute = game.Screen.Find("MusicVolumeLabel")!.Place;
+        // The middle of the track, which lies beside the button.
+        game.Click(mute + new Vector2(416, -29));
+        Assert.InRange(AudioManager.Instance.MusicVolume, 0.45f, 0.55f);
+        game.Click("SFXVolumeLabel");
+        Assert.True(AudioManager.Instance.SFXMute);
+        game.Press(Key.Escape);
+        game.StepUntil(() => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.Settings), "end of the settings");
+
+        game.Restart();
+        Assert.InRange(AudioManager.Instance.MusicVolume, 0.45f, 0.55f);
+        Assert.True(AudioManager.Instance.SFXMute);
+        Assert.False(AudioManager.Instance.MusicMute);
+    }
+
+    [Theory]
+    [InlineData("Purrfect!", "Rate the game", true)]
+    [InlineData("Purrfect!", "No, thanks", false)]
+    [InlineData("Purrfect!", null, false)]
+    [InlineData("Not really", "Write to us", true)]
+    [InlineData("Not really", null, true)]
+    public void OnlyWhoLikesTheGameButHasNoTimeIsAskedAgain(string thumb, string? answer, bool isAsked)
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.Show(SceneName.RateGame);
+        game.Press(Key.Escape);
+        game.Step(0.5);
+        game.Click(thumb);
+        game.Step(0.5);
+        if (answer is null)
+            game.Press(Key.Escape);
+        else
+            game.Click(answer);
+        game.StepUntil(() => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame), "end of the question");
+        Assert.Equal(isAsked, ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStats.HasBeenAskedToRate);
+        Assert.False(App.GameStateManager.IsPaused);
+    }
+}
