@@ -12,7 +12,10 @@ namespace CrumbClub.Game.Clicker;
 public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
 {
     private readonly List<IdleBaseGenerator> m_baseIdleGenerators = [];
+    private readonly OutfitBuffManager m_outfitBuffs;
     private double m_timeSinceUpdate;
+
+    public ClickerEngine() => m_outfitBuffs = new OutfitBuffManager(BuffManager);
 
     public BuffManager BuffManager { get; } = new();
 
@@ -102,6 +105,7 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
         bus.OnAppLoadComplete += CalculatePurchaseMultiplier;
         bus.OnPurchaseHistoryUpdated += CalculatePurchaseMultiplier;
         SocialBuffManager.Init();
+        m_outfitBuffs.Init();
         IsRunning = true;
     }
 
@@ -115,6 +119,7 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
         bus.OnAppLoadComplete -= CalculatePurchaseMultiplier;
         bus.OnPurchaseHistoryUpdated -= CalculatePurchaseMultiplier;
         SocialBuffManager.DeInit();
+        m_outfitBuffs.DeInit();
         SkillsManager.CleanUp();
     }
 

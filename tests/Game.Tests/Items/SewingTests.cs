@@ -136,6 +136,29 @@ public sealed class SewingTests : IDisposable
     }
 
     [Fact]
+    public void WornOutfitsFeedEverybodyOnceForEachKind()
+    {
+        var cats = m_kitchen.Engine.BaseIdleGenerators;
+        m_kitchen.Hire(1);
+        m_kitchen.Hire(2);
+        var plain = cats[0].GeneratorOutput(false, false);
+        var outfits = App.DefinitionManager.GetItemFanDatabase().Definitions.Where(outfit => outfit.BuffID == "set_classic").Take(2)
+            .Select(outfit => Outfits.GainItem(outfit.ID, 0, 2, outfit)).ToList();
+
+        Wear(0, cats[0], 1.5);
+        Wear(0, cats[1], 1.5);
+        Wear(1, cats[1], 2);
+        Outfits.UnequipItem(outfits[0], cats[0].ID);
+        Assert.Equal(1.5, cats[0].GeneratorOutput(false, false) / plain, 1e-9);
+
+        void Wear(int outfit, IdleBaseGenerator cat, double expected)
+        {
+            Outfits.EquipItem(outfits[outfit], cat.ID);
+            Assert.Equal(expected, cats[0].GeneratorOutput(false, false) / plain, 1e-9);
+        }
+    }
+
+    [Fact]
     public void ASoldCopyIsPaidOnce()
     {
         var hat = Gain("berry_hat 0");

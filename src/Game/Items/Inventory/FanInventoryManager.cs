@@ -12,6 +12,9 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
     /// <summary>Saved outfits that this version of the game doesn't know; they are kept for one that does.</summary>
     public IReadOnlyList<OutfitSave> UnknownOutfits => m_unknownOutfits;
 
+    /// <summary>One entry for each cat that wears an outfit.</summary>
+    public IReadOnlyCollection<FanItem> WornOutfits => m_fanEquippedItem.Values;
+
     /// <summary>The outfit that cat wears, or none.</summary>
     public FanItem? GetEquippedItem(string? fanID) =>
         string.IsNullOrEmpty(fanID) ? null : m_fanEquippedItem.GetValueOrDefault(fanID);
