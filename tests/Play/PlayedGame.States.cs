@@ -3,6 +3,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
 
 namespace CrumbClub.Play;
@@ -76,10 +77,18 @@ internal sealed partial class PlayedGame
             today.StartClaimDailySpinReward();
             return;
         }
+        if (scene == SceneName.Gacha)
+            DrawBowl();
         if (scene == SceneName.DailyDonuts)
             ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
         else
             SceneStateManager.Instance!.Load(scene);
+    }
+
+    private static void DrawBowl()
+    {
+        var bowls = StoreManager.Instance!.GachaManager;
+        bowls.GachaItem(bowls.MainGacha, openGachaScreen: false, isAdGacha: true, gachaCount: 1);
     }
 
     private void StartAnew()

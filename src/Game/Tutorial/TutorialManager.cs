@@ -13,6 +13,9 @@ public static class TutorialManager
 
     public static bool IsInSequence => false;
 
+    /// <summary>The lesson that runs is the one about surprise bowls.</summary>
+    public static bool IsGachaSequence => false;
+
     /// <summary>Only the button that the lesson points at can be pressed.</summary>
     public static bool ForcedInput => false;
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -26,4 +27,19 @@ public sealed class GachaEntryDefinition : IDefinition
     public bool IsEventDefinition { get; init; }
 
     public bool UseItemsProgressionUnlock { get; init; }
+
+    public bool IsSetPercentageOdds => SetPercentageOdds > 0;
+
+    public bool IsLimitedEntryCount => Copies >= 0;
+
+    public bool IsItemDefinition => ItemID.Length > 0;
+
+    public ItemDefinition? GetItemDefinition => App.DefinitionManager.GetItemDatabase().GetDefinitionByID(ItemID);
+
+    /// <summary>The fixed chance with all that the box has added to it.</summary>
+    public float GetPercentageOdds(Gacha box) => SetPercentageOdds + box.CurrentSetOddsIncrease;
+
+    /// <summary>Whether the player is too new for the piece. Nobody is ever far enough for an unknown one.</summary>
+    public bool IsLocked(double worldProgression) => IsItemDefinition && UseItemsProgressionUnlock
+        && !(worldProgression >= GetItemDefinition?.UnlockProgressionLevel);
 }

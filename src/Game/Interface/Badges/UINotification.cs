@@ -19,7 +19,9 @@ public sealed class UINotification : Component
 
     public void SetNotificationText(string value)
     {
-        if (NotificationText != null)
-            NotificationText.Text = value;
+        if (NotificationText == null)
+            return;
+        NotificationText.Get<LocalizationText>()?.RestLocalization();
+        NotificationText.Text = value;
     }
 }

@@ -66,12 +66,13 @@ internal sealed class ButtonFace : Component
             return;
         var hasSecondLine = m_secondLine.Text.Length > 0;
         var hasPrice = m_price.Object.Parent!.ActiveSelf;
+        var isAllPrice = hasPrice && m_label.Text.Length == 0;
         if (m_isArranged && hasSecondLine == m_hasSecondLine && hasPrice == m_hasPrice)
             return;
         (m_hasSecondLine, m_hasPrice, m_isArranged) = (hasSecondLine, hasPrice, true);
 
         var (width, height) = (Rect.Size.X - 2 * c_side, Rect.Size.Y);
-        var plate = height * (hasSecondLine ? 0.32f : 0.38f);
+        var plate = isAllPrice ? height - 42 : height * (hasSecondLine ? 0.32f : 0.38f);
         var bottom = height - (hasPrice ? 22 + plate : c_lip);
         m_price.Object.Parent.Rect.PlaceFromTop(c_side, bottom, width, plate);
         var text = bottom - c_top;

@@ -40,6 +40,9 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     /// <summary>The time away as the player is told.</summary>
     public double SecondsAwayUI { get; private set; }
 
+    /// <summary>All of it, also what is too long to be paid.</summary>
+    public TimeSpan TimeAway { get; private set; }
+
     public double EarningsAmount => m_earningsAmount * EarningsMultiplier;
 
     public double EarningsAmountBonus => m_earningsAmountBonus * EarningsMultiplier;
@@ -66,6 +69,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         var span = Stage.Clock.UtcNow - lastSave;
         if (span < TimeSpan.Zero)
             span = TimeSpan.Zero;
+        TimeAway = span;
         SecondsAwayUI = Math.Min(span.TotalSeconds, MaxSeconds);
 
         EarningsMultiplierDuration = 0;

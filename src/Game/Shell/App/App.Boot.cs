@@ -6,6 +6,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
@@ -207,6 +208,12 @@ public sealed partial class App
         GameStateManager.ShouldSaveLastDateTime = true;
         GameStateManager.PauseGame(
             OfflineEarningsManager.Instance is { } away && away.CheckEarningsOnBoot(), PauseReason.TimeAway);
+        if (StoreManager.Instance?.OfferManager is { } offers)
+        {
+            offers.CheckWelcomeBackOffer(OfflineEarningsManager.Instance?.TimeAway.TotalSeconds ?? 0);
+            offers.TryGiveTimelineOfferOnBoot();
+        }
+
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
         TellDamagedSave();

@@ -37,6 +37,7 @@ public sealed class DefinitionManager
     private readonly CatStyleDatabases m_catStyleDatabases;
     private readonly ItemVisualDatabase m_itemVisualDatabase;
     private readonly WelcomeBackOffers m_welcomeBackOffers;
+    private readonly StoreCatalogue m_storeCatalogue;
     private readonly SplitTestDatabase m_splitTestDatabase;
 
     /// <summary>Loads every table from the folder that holds them.</summary>
@@ -68,7 +69,8 @@ public sealed class DefinitionManager
         m_foodItemDatabase = Load<FoodItemDatabase>(folder);
         m_catStyleDatabases = Load<CatStyleDatabases>(folder);
         m_itemVisualDatabase = Load<ItemVisualDatabase>(folder);
-        m_welcomeBackOffers = Load<WelcomeBackOffers>(folder);
+        m_welcomeBackOffers = LoadOverridable<WelcomeBackOffers>(folder, WelcomeBackOffers.Key);
+        m_storeCatalogue = LoadOverridable<StoreCatalogue>(folder, StoreCatalogue.Key);
         m_splitTestDatabase = LoadOverridable<SplitTestDatabase>(folder, "SplitTest");
     }
 
@@ -123,6 +125,8 @@ public sealed class DefinitionManager
     public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
 
     public WelcomeBackOffers GetWelcomeBackOffers() => m_welcomeBackOffers;
+
+    public StoreCatalogue GetStoreCatalogue() => m_storeCatalogue;
 
     public SplitTestDatabase GetSplitTestDatabase() => m_splitTestDatabase;
 

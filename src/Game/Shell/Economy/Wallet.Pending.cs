@@ -43,7 +43,7 @@ public sealed partial class Wallet
             if (App.DefinitionManager.GetOfferDatabase().GetDefinitionByRewardID(reward.ID) is not null)
             {
                 hasOfferOutfit = GrantOfferOutfit(reward);
-                multiplier = StoreManager.Instance?.OfferManager.GetWelcomeBackOfferConfig(reward.ID)?.ValueMultiplier ?? 1;
+                multiplier = OfferManager.GetWelcomeBackOfferConfig(reward.ID)?.ValueMultiplier ?? 1;
                 GrantDoubleDownItem(reward);
             }
 

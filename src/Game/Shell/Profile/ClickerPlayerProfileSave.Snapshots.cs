@@ -87,6 +87,7 @@ public sealed partial class ClickerPlayerProfileSave
 
         if (EarningsMultiplierManager.Instance is { } multiplier)
             ClickerProfileEarningsMultiplier.PopulateData(multiplier.GetBuff);
+        ClickerPlayerProfileStore.PopulateData();
         if (AutoClickerManager.Instance is { } autoClicker)
             ClickerPlayerProfileStore.AutoClickerRemainingDuration = autoClicker.TimeRemaining();
     }

@@ -16,6 +16,9 @@ public static class CanvasOrder
 
     public const int BottomBar = 200;
 
+    /// <summary>A page that covers all below it, the bar as well.</summary>
+    public const int Page = 220;
+
     /// <summary>How a fight stands, unless the player reads something else.</summary>
     public const int Callout = 250;
 

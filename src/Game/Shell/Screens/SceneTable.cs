@@ -2,6 +2,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
@@ -10,7 +11,8 @@ namespace CrumbClub.Game.Shell;
 public static class SceneTable
 {
     /// <summary>The tabs of the bottom bar that a screen answers to. The others stay dark, whatever the player has reached.</summary>
-    public static IReadOnlyList<BottomBarButtonType> Tabs { get; } = [BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.OutfitsTab];
+    public static IReadOnlyList<BottomBarButtonType> Tabs { get; } =
+        [BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.StoreTab, BottomBarButtonType.OutfitsTab];
 
     public static IReadOnlyList<SceneType> All { get; } =
     [
@@ -36,5 +38,10 @@ public static class SceneTable
         new(SceneName.TowerMode, static () => new TowerModeScene()),
         new(SceneName.DailyDonuts, static () => new DailyDonutsScene()),
         new(SceneName.DailySpin, static () => new DailySpinScene()),
+        new(SceneName.Store, static () => new StoreScene()),
+        new(SceneName.Gacha, static () => new GachaScene()),
+        new(SceneName.GachaOdds, static () => new GachaOddsScene()),
+        new(SceneName.Offer, static () => new OfferScene()),
+        new(SceneName.NeedMoreCurrency, static () => new NeedMoreCurrencyScene()),
     ];
 }

@@ -1,14 +1,10 @@
-using System.Text.Json.Serialization;
-
 namespace CrumbClub.Game.Store;
 
 /// <summary>A purchase that is on offer for a while.</summary>
 public sealed class OfferDefinition : IAPDefinition
 {
-    [JsonPropertyName("PurchaseBuffMultiplier")]
-    public double PurchaseBuffMultiplier { get; init; }
-
     public double Hours { get; init; }
 
+    /// <summary>What brings it: "first", "timeline", "event", "welcome" or "double".</summary>
     public string Kind { get; init; } = "";
 }

@@ -134,6 +134,31 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         }
     }
 
+    /// <summary>Takes over what the shop holds now.</summary>
+    public void PopulateData()
+    {
+        if (StoreManager.Instance is not { } store)
+            return;
+        store.GachaManager.PopulateData(this);
+        ExpiryDateTimeFOMO = store.FomoStoreManager.ExpiryTime;
+        ExpiryDateTimeFOMOSubscription = store.SubscriptionsFOMOStoreManager.ExpiryTime;
+        (ItemDefinitionIDs, FOMOItemPurchased, FOMOItemStarLevel) = Copy(store.FomoStoreManager);
+        (ItemDefinitionIDsSubscription, FOMOItemPurchasedSubscription, FOMOItemStarLevelSubscription) =
+            Copy(store.SubscriptionsFOMOStoreManager);
+        (ItemDefinitionIDsDonuts, FOMOItemPurchasedDonuts, FOMOItemStarLevelDonuts) = Copy(store.DonutsFomoStoreManager);
+
+        var boosts = store.StoreBoostsManager;
+        ExpiryDateTimeConversions = boosts.ExpiryTime;
+        SoftConversion = [.. boosts.SoftConversionPurchased];
+        SoftConversionEvents = [.. boosts.SoftConversionPurchasedEvents];
+        GardenItemPurchased = [.. boosts.SeedPackConversionPurchased];
+        LimitBreakConversion = [.. boosts.LimitBreakConversionPurchased];
+        store.OfferManager.PopulateData(this);
+    }
+
+    private static (List<string> Items, List<bool> Purchased, List<int> Stars) Copy(FOMOStoreManager shelf) =>
+        ([.. shelf.FomoItems.Select(static item => item.ID)], [.. shelf.FomoItemPurchased], [.. shelf.FomoItemStarLevels]);
+
     private static List<bool> NoneBought() => [.. new bool[c_conversions]];
 
     /// <summary>An offer that runs.</summary>

@@ -1,0 +1,45 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Store;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The boosts of a party, in the shop as long as the player is there.</summary>
+internal sealed class LimitedTimeEventBoostUIManager : ShopSection
+{
+    private LimitedTimeEventBoostUI m_boostUIFPS = null!;
+    private LimitedTimeEventBoostUI m_boostUICoins = null!;
+    private UINotificationHandler m_notificationHandler = null!;
+
+    public override bool IsOpen => IsAtParty;
+
+    public override void Refresh()
+    {
+        if (LimitedTimeEventsManager.Instance?.LimitedTimeEventBoostManager is not { } boosts)
+            return;
+        m_boostUIFPS.Initialize(boosts.BoostFPS);
+        m_boostUICoins.Initialize(boosts.BoostCoins);
+    }
+
+    protected override void OnEnable()
+    {
+        Refresh();
+        if (WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression == 0)
+            m_notificationHandler.ToggleNotificationType(UINotificationType.New, true);
+    }
+
+    protected override void OnDisable() => m_notificationHandler.ToggleNotificationType(UINotificationType.New, false);
+
+    protected override void Build()
+    {
+        Height = ShopParts.TitleHeight + 2 * 318 + 16;
+        ShopParts.Title(Object, "icon_event", "EventBoostsHeader");
+        Kit.Label(Object, 560, 0, ShopParts.Width - 568, 68, TextLook.Reading(31).Soft, "EventBoostsDesc", Alignment.MiddleRight);
+        m_notificationHandler = Kit.Badges(Object, 470, 34);
+        m_boostUIFPS = LimitedTimeEventBoostUI.Create(
+            Object, ShopParts.TitleHeight, "buff_idle_output", Colour.Html("#FFD9DF"), Colour.Html("#F3A5B4"));
+        m_boostUICoins = LimitedTimeEventBoostUI.Create(
+            Object, ShopParts.TitleHeight + 334, "buff_coin_production", Colour.Html("#FFEDB8"), Colour.Html("#E6B45A"));
+    }
+}

@@ -1,0 +1,75 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The player's cat and four friends, who can't wait to see what is in the bowl, and try it on.</summary>
+internal sealed class GachaGuests : Component
+{
+    private const float c_leanDegrees = 7;
+
+    private static readonly float[] s_places = [116, 964, 300, 780, 540];
+
+    private readonly List<CatVisualSetupUI> m_cats = [];
+
+    public static GachaGuests Create(SceneObject canvas)
+    {
+        var guests = Kit.Fill(canvas, "Guests").Add<GachaGuests>();
+        Kit.KeepFacing(guests.Object);
+        foreach (var x in s_places)
+        {
+            var height = x == 540 ? 380 : 320;
+            var cat = ScreenCats.Seat(guests.Object, x, 1580, height * ScreenCats.WidthOfHeight);
+            cat.Get<CatDrawing>()!.DrawsAhead = true;
+            guests.m_cats.Add(cat);
+        }
+
+        return guests;
+    }
+
+    /// <summary>They sit down in their own clothes.</summary>
+    public void Gather()
+    {
+        var friends = ClickerEngine.Instance?.BaseIdleGenerators ?? [];
+        var looks = VisualDatabasesManager.Instance!.GetIdleCatStyles();
+        for (var i = 0; i < m_cats.Count - 1; i++)
+        {
+            if (i < friends.Count)
+                m_cats[i].SetCatStyle(friends[^(i + 1)], forceBaseCat: false);
+            else
+                m_cats[i].SetCatStyle(looks[i % looks.Count]);
+        }
+
+        m_cats[^1].SetCatStyle(generator: null, forceBaseCat: true);
+        foreach (var cat in m_cats)
+            cat.ResetItems();
+    }
+
+    /// <summary>They lean towards the bowl, from not at all to as far as they can.</summary>
+    public void Lean(float share)
+    {
+        foreach (var cat in m_cats)
+            cat.Transform.LocalRotation = (cat.Rect.AnchoredPosition.X - Canvas.Width / 2) / (Canvas.Width / 2) * c_leanDegrees * share;
+    }
+
+    /// <summary>All eyes and mouths open.</summary>
+    public void Gasp() => Move(CatClips.Skill1);
+
+    public void TryOn(ItemDefinition item)
+    {
+        foreach (var cat in m_cats)
+            cat.SetCatItem(item);
+        Lean(0);
+        Move(CatClips.Cheer2);
+    }
+
+    private void Move(string clip)
+    {
+        foreach (var cat in m_cats)
+            cat.Get<ClipPlayer>()!.CrossFade(clip, 0.06f);
+    }
+}

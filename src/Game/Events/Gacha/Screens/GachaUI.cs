@@ -1,0 +1,120 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The surprise machine in the shop, before which cats try on what it may hold. All its buttons lead to the list.</summary>
+internal sealed class GachaUI : ShopSection
+{
+    private const float c_top = 46;
+
+    private static readonly Colour s_card = Colour.Html("#FFE3EA");
+    private static readonly Colour s_lip = Colour.Html("#E58AA2");
+    private static readonly Colour s_ribbon = Colour.Html("#A77BF3");
+    private static readonly Colour s_waiting = Colour.Html("#F7C4D2");
+    private static readonly Colour s_waitingText = Colour.Html("#8E1F45");
+    private static readonly Colour s_dusk = Colour.Html("#5B4B8A");
+
+    private readonly List<SceneObject> m_eventObjects = [];
+    private GachaButtons m_buttons = null!;
+    private GachaTeaser m_teaser = null!;
+    private UberButton m_oddsButton = null!;
+    private GameText m_eventBannerText = null!;
+    private SceneObject m_nextFreeGacha = null!;
+
+    private static GachaManager Manager => Store.GachaManager;
+
+    private static LimitedTimeEventGachaEvent? Party => LimitedTimeEventsManager.Instance?.LimitedTimeEventsGachaManager.CurrentEvent;
+
+    public override void Refresh()
+    {
+        var hasParty = Party is not null;
+        foreach (var part in m_eventObjects)
+            part.SetActive(hasParty);
+        if (hasParty)
+            m_eventBannerText.Text = Party!.GetLocalizedEventBannerString();
+        Arrange(Manager.IsFreeGacha());
+        m_teaser.SetupCats(Manager.MainGacha);
+    }
+
+    protected override void OnEnable()
+    {
+        m_buttons.PurchaseButton.OnButtonPressed += OpenOdds;
+        m_buttons.FreeButton.OnButtonPressed += OpenOdds;
+        m_oddsButton.OnButtonPressed += OpenOdds;
+        App.GameEventManager.OnCurrentGachaEventStarted += OnGachaEventChanged;
+        App.GameEventManager.OnCurrentGachaEventEnded += OnGachaEventChanged;
+        Refresh();
+        var isSeen = SceneStateManager.Instance is { IsLoadingOrUnloadingScene: false, IsLoadingInitialScenes: false };
+        if (isSeen && Manager.IsFreeGacha())
+            CTAAnalytics.Send("ad_gacha", "ad_gacha", CountType.Impression);
+    }
+
+    protected override void OnDisable()
+    {
+        m_buttons.PurchaseButton.OnButtonPressed -= OpenOdds;
+        m_buttons.FreeButton.OnButtonPressed -= OpenOdds;
+        m_oddsButton.OnButtonPressed -= OpenOdds;
+        App.GameEventManager.OnCurrentGachaEventStarted -= OnGachaEventChanged;
+        App.GameEventManager.OnCurrentGachaEventEnded -= OnGachaEventChanged;
+    }
+
+    protected override void Build()
+    {
+        Height = 1290 + c_top;
+        var card = ShopParts.Block(Object, 0, c_top, ShopParts.Width, 1282, s_card, s_lip);
+        AddWindow(card);
+        Kit.Header(card, 198, -46, 620, 124, "GachaHeader");
+
+        var ribbon = ShopParts.Pill(card, 108, 862, 800, 84, s_ribbon);
+        m_eventBannerText = Kit.Label(ribbon.Object, 24, 0, 752, 80, new TextLook(36, Colour.White));
+        m_eventObjects.Add(ribbon.Object);
+
+        m_buttons = card.Add<GachaButtons>();
+        m_buttons.PurchaseButton = Kit.Button(card, 238, 924, 540, 168, "GachaPurchase", ButtonState.CTA);
+        m_buttons.FreeButton = Kit.Button(card, 28, 924, 468, 168, "GachaFree");
+        Kit.Teach(m_buttons.PurchaseButton, "GachaBuy");
+        Kit.Teach(m_buttons.FreeButton, "GachaFree");
+        m_oddsButton = Kit.Button(card, 520, 1108, 468, 104, "GachaOddsButton");
+        m_oddsButton.PrimaryText!.MaxSize = 40;
+        m_buttons.Arrange = Arrange;
+
+        var waiting = ShopParts.Pill(card, 28, 1110, 468, 92, s_waiting);
+        m_nextFreeGacha = waiting.Object;
+        var timer = m_nextFreeGacha.Add<ShopTimer>();
+        timer.Label = Kit.Label(m_nextFreeGacha, 20, 0, 428, 86, TextLook.Bold(36) with { Colour = s_waitingText });
+        (timer.Key, timer.End) = ("NextFreeGacha", static () => Manager.NextFreeGachaTime);
+    }
+
+    private static void OpenOdds() => SceneStateManager.Instance!.Load(SceneName.GachaOdds);
+
+    private void AddWindow(SceneObject card)
+    {
+        var window = ShopParts.Scene(card, 20, 20, 976, 880, Colour.Html("#8FC9F2"), Colour.Html("#FFE0EC"));
+        var dusk = Kit.Fill(window, "Dusk").Add<Image>();
+        (dusk.Colour, dusk.IsRaycastTarget) = (s_dusk with { A = 0.7f }, false);
+        m_eventObjects.Add(dusk.Object);
+        Kit.Rays(window, 488, 430, 1500, Colour.White with { A = 0.28f });
+        var floor = Kit.Area(window, 0, 780, 976, 100, "Floor").Add<Image>();
+        (floor.Colour, floor.IsRaycastTarget) = (Colour.Html("#FFC98F"), false);
+        Kit.Picture(window, 488 - 288, 62, 576, 747, "ui/gacha_machine");
+        m_teaser = GachaTeaser.Create(window);
+    }
+
+    /// <summary>A free bowl takes the place at the left, and the way to the list moves to the middle.</summary>
+    private void Arrange(bool isFree)
+    {
+        var down = Party is null ? 0 : 38;
+        m_buttons.PurchaseButton.Rect.PlaceFromTop(isFree ? 520 : 238, 924 + down, isFree ? 468 : 540, 168);
+        m_buttons.FreeButton.Rect.PlaceFromTop(28, 924 + down, 468, 168);
+        m_oddsButton.Rect.PlaceFromTop(isFree ? 274 : 520, 1108 + down, 468, 104);
+        m_nextFreeGacha.Rect.PlaceFromTop(28, 1110 + down, 468, 92);
+        m_nextFreeGacha.SetActive(!isFree);
+    }
+
+    private void OnGachaEventChanged(LimitedTimeEventGachaEvent lte) => Refresh();
+}

@@ -1,0 +1,50 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Thirty days as a member: gems each day, and a wardrobe of one's own.</summary>
+public sealed class ClubCard
+{
+    public const int Days = 30;
+
+    private const string c_dailyReward = "club_card_daily";
+    private const string c_until = "sub:until";
+    private const string c_last = "sub:last";
+
+    public static RewardDefinition? DailyReward => App.DefinitionManager.GetRewardByID(c_dailyReward);
+
+    public static bool IsMember => Save.GetDouble(c_until) > UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow);
+
+    public static int DaysLeft => IsMember ? (int)Math.Ceiling((Until - ShopClock.UtcNow).TotalDays) : 0;
+
+    public static bool CanCollect => IsMember && Save.GetDouble(c_last) != Today;
+
+    private static KeyValueSave Save => DefaultSave.Instance;
+
+    private static DateTime Until => UtilTime.ConvertFromEpochSeconds(Save.GetDouble(c_until));
+
+    private static double Today => UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
+
+    /// <summary>Adds thirty days to what is left. The caller saves.</summary>
+    public static void Extend()
+    {
+        var start = IsMember ? Until : ShopClock.UtcNow;
+        Save.SetDouble(c_until, UtilTime.ConvertToEpochSeconds(start.AddDays(Days)));
+    }
+
+    /// <summary>Pays today's gems, once.</summary>
+    public static bool Collect()
+    {
+        if (!CanCollect || DailyReward is not { } reward)
+            return false;
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        Save.SetDouble(c_last, Today);
+        profile.Wallet.ClaimReward(reward, instant: false);
+        ProfileManager.SaveProfile(instant: true);
+        profile.EndChange();
+        return true;
+    }
+}

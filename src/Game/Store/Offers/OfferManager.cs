@@ -1,0 +1,234 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Offers with a clock: one for new players, one each day, one for parties, and one for who comes back.</summary>
+public sealed class OfferManager
+{
+    private const string c_first = "first";
+    private const string c_timeline = "timeline";
+    private const string c_event = "event";
+    private const string c_welcome = "welcome";
+    private const string c_double = "double";
+    private const double c_districtOfWelcome = 20;
+
+    private readonly GameEventManager m_bus = App.GameEventManager;
+    private ItemMapping m_doubleDownItem;
+
+    public OfferManager()
+    {
+        var record = Record;
+        FirstTimeOfferCount = record.FirstTimeOfferCount;
+        foreach (var saved in record.CurrentOffers)
+            Restore(saved);
+        m_bus.OnLimitedTimeEventStarted += OnLimitedTimeEventStarted;
+        m_bus.OnFeatureLockUpdated += OnFeatureLockUpdated;
+    }
+
+    /// <summary>Told when an offer begins, ends or is sold.</summary>
+    public event Action? Changed;
+
+    /// <summary>Ids of the offers for who comes back; their rewards are called alike.</summary>
+    public static List<string> WelcomeBackOfferIDs => [.. WelcomeBack.Offers.Select(static offer => offer.ID)];
+
+    public int FirstTimeOfferCount { get; private set; }
+
+    public IAPOffer? FirstTimeOffer { get; private set; }
+
+    public IAPOffer? TimelineOffer { get; private set; }
+
+    public IAPOffer? EventOffer { get; private set; }
+
+    public IAPOffer? WelcomeBackOffer { get; private set; }
+
+    public IAPOffer? DoubleDownOffer { get; private set; }
+
+    /// <summary>The outfit that goes with the offer of the day, or none.</summary>
+    public string? TimelineOfferOutfitID { get; private set; }
+
+    /// <summary>Waits to be shown until nothing else is open.</summary>
+    public IAPOffer? OfferToShow { get; set; }
+
+    /// <summary>All that run, the newest kind of news first.</summary>
+    public IEnumerable<IAPOffer> Running =>
+        new[] { DoubleDownOffer, WelcomeBackOffer, FirstTimeOffer, EventOffer, TimelineOffer }.OfType<IAPOffer>();
+
+    private static WelcomeBackOffers WelcomeBack => App.DefinitionManager.GetWelcomeBackOffers();
+
+    private static ClickerPlayerProfileStore Record => ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStore;
+
+    private static List<OfferDefinition> Definitions => App.DefinitionManager.GetOfferDatabase().Definitions;
+
+    public void RemoveEvents()
+    {
+        m_bus.OnLimitedTimeEventStarted -= OnLimitedTimeEventStarted;
+        m_bus.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+    }
+
+    public static OfferConfig? GetWelcomeBackOfferConfig(string id) => WelcomeBack.Offers.Find(offer => offer.ID == id);
+
+    /// <summary>The piece that an offer brings along, or none.</summary>
+    public ItemMapping? GetItem(IAPOffer offer) => ReferenceEquals(offer, DoubleDownOffer) ? m_doubleDownItem : null;
+
+    /// <summary>Greets who was away for so many seconds.</summary>
+    public void CheckWelcomeBackOffer(double timeAway)
+    {
+        if (!(WorldProgressionManager.Instance?.GetMainModeWorldProgression() > c_districtOfWelcome))
+            return;
+        var days = timeAway / TimeSpan.SecondsPerDay;
+        var hasBought = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.PurchaseCount > 0;
+        var config = WelcomeBack.Offers.FindLast(offer => days >= offer.DaysThreshold && (hasBought || !offer.SpenderOnly));
+        if (Definitions.Find(offer => offer.Kind == c_welcome && offer.ProductId == config?.ID) is { } definition)
+            Start(WelcomeBackOffer = NewOffer(definition), show: true);
+    }
+
+    public void TryGiveTimelineOfferOnBoot()
+    {
+        if (OfferToShow is not null || !string.IsNullOrEmpty(DefaultSave.Instance.GetString("currentNufId", "")))
+            return;
+        EndExpired();
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.TimelineOffers) && TimelineOffer is null)
+            StartTimelineOffer();
+        else
+            TryStartFirstTimeOffer();
+    }
+
+    /// <summary>Offers the prize just drawn once more.</summary>
+    public void GenerateNewDoubleDownOfferOffer(GachaEntryDefinition entry)
+    {
+        if (Definitions.Find(static offer => offer.Kind == c_double) is not { } definition)
+            return;
+        m_doubleDownItem = new ItemMapping(entry.ItemID, (int)entry.StarLevel);
+        Start(DoubleDownOffer = NewOffer(definition), show: true);
+        ProfileManager.SaveProfile(instant: true);
+    }
+
+    /// <summary>Notes in the save what goes with an offer that is being sold, and takes it off the shelf.</summary>
+    public void Sold(IAPOffer offer)
+    {
+        if (GetItem(offer) is { } item)
+            Record.DoubleDownOffers[offer.IAPDefinition.RewardId] = item;
+        if (ReferenceEquals(offer, TimelineOffer) && !string.IsNullOrEmpty(TimelineOfferOutfitID))
+            Record.OfferFanOutfitIDs[offer.IAPDefinition.RewardId] = TimelineOfferOutfitID;
+        End(offer);
+    }
+
+    /// <summary>Takes away what has run out.</summary>
+    public void EndExpired()
+    {
+        foreach (var offer in Running.Where(static offer => offer.ExpiryTime <= ShopClock.UtcNow).ToList())
+            End(offer);
+    }
+
+    public void PopulateData(ClickerPlayerProfileStore record)
+    {
+        record.FirstTimeOfferCount = FirstTimeOfferCount;
+        record.CurrentOffers.Clear();
+        Keep(FirstTimeOffer, null);
+        Keep(TimelineOffer, TimelineOfferOutfitID);
+        Keep(EventOffer, null);
+        Keep(WelcomeBackOffer, null);
+
+        void Keep(IAPOffer? offer, string? outfitID)
+        {
+            if (offer is not null)
+                record.CurrentOffers.Add(new(offer.IAPDefinition.ProductId, outfitID, offer.ExpiryTime));
+        }
+    }
+
+    private static IAPOffer NewOffer(OfferDefinition definition) =>
+        new(definition, ShopClock.UtcNow.AddHours(definition.Hours));
+
+    private void Restore(ClickerPlayerProfileStore.OfferSave saved)
+    {
+        if (Definitions.Find(offer => offer.ProductId == saved.ID) is not { } definition
+            || saved.ExpiryTime <= ShopClock.UtcNow || !IAPManager.IsForSale(definition))
+            return;
+        var offer = new IAPOffer(definition, ShopClock.AtMost(saved.ExpiryTime, TimeSpan.FromHours(definition.Hours)));
+        switch (definition.Kind)
+        {
+            case c_first:
+                FirstTimeOffer = offer;
+                break;
+            case c_timeline:
+                (TimelineOffer, TimelineOfferOutfitID) = (offer, saved.OutfitID);
+                break;
+            case c_event:
+                EventOffer = offer;
+                break;
+            case c_welcome:
+                WelcomeBackOffer = offer;
+                break;
+        }
+    }
+
+    private void Start(IAPOffer offer, bool show)
+    {
+        if (show)
+            OfferToShow = offer;
+        m_bus.IAPOfferStarted(offer);
+        Changed?.Invoke();
+    }
+
+    private void End(IAPOffer offer)
+    {
+        if (ReferenceEquals(offer, FirstTimeOffer))
+            FirstTimeOffer = null;
+        if (ReferenceEquals(offer, TimelineOffer))
+            (TimelineOffer, TimelineOfferOutfitID) = (null, null);
+        if (ReferenceEquals(offer, EventOffer))
+            EventOffer = null;
+        if (ReferenceEquals(offer, WelcomeBackOffer))
+            WelcomeBackOffer = null;
+        if (ReferenceEquals(offer, DoubleDownOffer))
+            DoubleDownOffer = null;
+        if (ReferenceEquals(offer, OfferToShow))
+            OfferToShow = null;
+        Changed?.Invoke();
+    }
+
+    private void StartTimelineOffer()
+    {
+        var offers = Definitions.FindAll(static offer => offer.Kind == c_timeline);
+        if (offers.Count == 0)
+            return;
+        // Each day has its own, so that all of them come round.
+        var day = (int)(ShopClock.UtcNow.Date - DateTime.UnixEpoch).TotalDays;
+        Start(TimelineOffer = NewOffer(offers[day % offers.Count]), show: true);
+    }
+
+    /// <summary>It makes stronger for good, so it comes again until it is bought.</summary>
+    private void TryStartFirstTimeOffer()
+    {
+        if (!FeatureUnlockManager.IsFeatureUnlocked(FeatureID.FirstTimeOffer)
+            || Definitions.Find(static offer => offer.Kind == c_first) is not { } definition || !IAPManager.IsForSale(definition))
+            return;
+        if (FirstTimeOffer is { } running)
+        {
+            OfferToShow = running;
+            return;
+        }
+
+        FirstTimeOfferCount++;
+        Start(FirstTimeOffer = NewOffer(definition), show: true);
+    }
+
+    private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
+    {
+        if (feature == FeatureID.FirstTimeOffer && state == FeatureState.Unlocked && FirstTimeOffer is null)
+            TryStartFirstTimeOffer();
+    }
+
+    private void OnLimitedTimeEventStarted(LimitedTimeEvent? lte)
+    {
+        var isParty = lte is not null && ReferenceEquals(lte, LimitedTimeEventsManager.Instance?.CurrentEvent);
+        if (isParty && EventOffer is null && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.TimelineOffers)
+            && Definitions.Find(static offer => offer.Kind == c_event) is { } definition)
+            Start(EventOffer = NewOffer(definition), show: false);
+    }
+}

@@ -1,0 +1,64 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The shop's money: a stamp for each day on which the player looks in, and a card that holds ten.</summary>
+public sealed class PawStamps
+{
+    public const int Most = 10;
+
+    private const string c_count = "store:coupons";
+    private const string c_day = "store:coupons:day";
+
+    private bool m_isNew;
+
+    /// <summary>Told after every change.</summary>
+    public event Action? Changed;
+
+    public static int Count => Math.Clamp(Save.GetInt(c_count), 0, Most);
+
+    public static TimeSpan TimeToNext => ShopClock.UtcNow.Date.AddDays(1) - ShopClock.UtcNow;
+
+    private static KeyValueSave Save => DefaultSave.Instance;
+
+    private static double Today => UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
+
+    /// <summary>Gives today's stamp, once. True when there was room for it.</summary>
+    public bool Visit()
+    {
+        var (today, last) = (Today, Save.GetDouble(c_day));
+        if (today == last)
+            return false;
+        Save.SetDouble(c_day, today);
+        // A calendar that was set back begins to count anew from here.
+        if (today < last || Count >= Most)
+            return false;
+        m_isNew = true;
+        Put(Count + 1);
+        return true;
+    }
+
+    /// <summary>Whether a stamp has come that nobody has asked for yet.</summary>
+    public bool TakeNews()
+    {
+        var isNew = m_isNew;
+        m_isNew = false;
+        return isNew;
+    }
+
+    /// <summary>Takes so many, or none when there are fewer. The caller saves.</summary>
+    public bool Take(int price)
+    {
+        if (price < 0 || price > Count)
+            return false;
+        Put(Count - price);
+        return true;
+    }
+
+    private void Put(int count)
+    {
+        Save.SetInt(c_count, count);
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+namespace CrumbClub.Game.Store;
+
+/// <summary>Leads through a purchase: the question, the till, and what comes out of it.</summary>
+internal static class Checkout
+{
+    /// <summary>Asks before it takes stamps for a pack, or tells how many are missing.</summary>
+    public static void Ask(IAPDefinition pack, string picture)
+    {
+        if (PawStamps.Count >= pack.PriceTier)
+            StoreScreen.Instance?.BuyConfirm.Open(pack, picture);
+        else
+            StoreScreen.Instance?.BuyFailed.Open(pack.PriceTier, picture);
+    }
+
+    /// <summary>Buys without another question; false when there are too few stamps.</summary>
+    public static bool Buy(IAPDefinition pack, string picture, IAPOffer? offer = null)
+    {
+        var store = StoreManager.Instance!;
+        var item = offer is null ? null : store.OfferManager.GetItem(offer);
+        var state = store.IAPManager.Purchase(pack, pack.PriceTier, () =>
+        {
+            if (offer is not null)
+                store.OfferManager.Sold(offer);
+            if (pack is StoreProduct { Section: StoreCatalogue.Subscription })
+                ClubCard.Extend();
+        });
+        if (state == PurchaseState.Success)
+            StoreScreen.Instance?.BuyThanks.Open(pack, picture, item?.ItemID);
+        else if (state == PurchaseState.Failed)
+            StoreScreen.Instance?.BuyFailed.Open(pack.PriceTier, picture);
+        return state == PurchaseState.Success;
+    }
+}

@@ -1,0 +1,42 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Knows where the player can get more of a currency now. What is closed is left out.</summary>
+internal static class NeedMoreWays
+{
+    private static StoreManager Store => StoreManager.Instance!;
+
+    private static bool IsShopOpen => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore) && StoreScreen.Instance is not null;
+
+    public static List<NeedMoreWay> To(CurrencyType type)
+    {
+        var ways = new List<NeedMoreWay>();
+        if (type == CurrencyType.Premium && IsShopOpen && Store.GachaManager.IsFreeGacha())
+            ways.Add(new("MoreCurrencyFree", "capsule_gold", IsFree: true, static () => SceneStateManager.Instance!.Load(SceneName.GachaOdds)));
+        if (type == CurrencyType.Soft && IsShopOpen && Store.StoreBoostsManager.IsFreeConversion())
+            ways.Add(new("MoreCurrencyFreeConversion", "currency_Soft", IsFree: true, () => StoreScreen.Instance!.StorePopup.GoTo(type)));
+        if (IsShopOpen && IsSold(type))
+            ways.Add(new("MoreCurrencyStore", "tab_icon_store", IsFree: false, () => StoreScreen.Instance!.StorePopup.GoTo(type)));
+        if (type is CurrencyType.Premium or CurrencyType.AdTicket or CurrencyType.DailySpinTicket && HasParty)
+            ways.Add(new("MoreCurrencyEvents", "icon_event", IsFree: false, GoToParty));
+        return ways;
+    }
+
+    private static bool HasParty => LimitedTimeEventsManager.Instance?.CurrentEvent is not null
+        && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SpecialEvents)
+        && SceneTable.Tabs.Contains(BottomBarButtonType.EventsTab);
+
+    private static bool IsSold(CurrencyType type) => type switch
+    {
+        CurrencyType.Soft or CurrencyType.Premium => true,
+        CurrencyType.LevelCapCurrency => ModeManager.Current == ModeType.MainMode,
+        CurrencyType.AdTicket => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.AdSkipTickets),
+        CurrencyType.SeedType1 or CurrencyType.SeedType2 or CurrencyType.SeedType3 =>
+            FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SocialGarden),
+        _ => false
+    };
+
+    private static void GoToParty() => App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+}

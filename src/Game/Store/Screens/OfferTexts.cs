@@ -1,0 +1,41 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>What can be told of an offer.</summary>
+internal static class OfferTexts
+{
+    public static string NameOf(IAPOffer offer) => LocalizationUtil.GetNameLocalizationID(offer.IAPDefinition.RewardId);
+
+    public static string PictureOf(IAPOffer offer) => KindOf(offer) == "first" ? "gift_basket" : "gift_big";
+
+    public static string KindOf(IAPOffer offer) => (offer.IAPDefinition as OfferDefinition)?.Kind ?? "";
+
+    /// <summary>How many times as much it pays to who comes back.</summary>
+    public static double MultiplierOf(IAPOffer offer) =>
+        OfferManager.GetWelcomeBackOfferConfig(offer.IAPDefinition.RewardId)?.ValueMultiplier ?? 1;
+
+    public static List<CurrencyAmount> GoodsOf(IAPOffer offer, bool withMultiplier = true) =>
+        App.DefinitionManager.GetRewardByID(offer.IAPDefinition.RewardId) is { } reward
+            ? ShopParts.Goods(reward, withMultiplier ? MultiplierOf(offer) : 1)
+            : [];
+
+    /// <summary>What its gems and tickets cost in the shop, where nothing else of it is sold for stamps.</summary>
+    public static int ShopPriceOf(IAPOffer offer)
+    {
+        var goods = GoodsOf(offer);
+        return PriceOf(CurrencyType.Premium, StoreCatalogue.Gems) + PriceOf(CurrencyType.AdTicket, StoreCatalogue.Tickets);
+
+        int PriceOf(CurrencyType type, string section)
+        {
+            var amount = goods.Find(part => part.Type == type).Amount;
+            var packs = StoreManager.Instance!.Catalogue.GetSection(section);
+            return amount <= 0 ? 0 : packs
+                .Where(pack => App.DefinitionManager.GetRewardByID(pack.RewardId)?.GetPrimaryCurrencyValue(realValue: false) >= amount)
+                .Select(static pack => pack.PriceTier)
+                .DefaultIfEmpty(0)
+                .Min();
+        }
+    }
+}

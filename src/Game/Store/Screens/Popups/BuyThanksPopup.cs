@@ -1,0 +1,78 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Celebrates a purchase and unpacks it. Until then it is kept for the player, whatever happens.</summary>
+internal sealed class BuyThanksPopup : NestedPopup
+{
+    private Celebration m_celebration = null!;
+    private CatVisualSetupUI m_ownCat = null!;
+    private CatVisualSetupUI m_newFriend = null!;
+    private SceneObject m_shopkeeper = null!;
+    private SceneObject m_goods = null!;
+    private ItemPicture m_item = null!;
+    private IAPDefinition m_pack = null!;
+
+    public static BuyThanksPopup Create(SceneObject canvas)
+    {
+        var celebration = Celebration.Create(canvas, "IAP_Success", "IAP_Claim");
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(BuyThanksPopup)).Add<BuyThanksPopup>();
+        (popup.Parent, popup.m_celebration) = (celebration.Object, celebration);
+        popup.Build(celebration.Subject);
+        return popup;
+    }
+
+    public void Open(IAPDefinition pack, string picture, string? itemID)
+    {
+        m_pack = pack;
+        var reward = App.DefinitionManager.GetRewardByID(pack.RewardId)!;
+        m_ownCat.ShowDressed(null);
+        m_shopkeeper.SetActive(!reward.IsFanReward);
+        m_newFriend.Object.SetActive(reward.IsFanReward);
+        if (reward.IsFanReward && VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
+            m_newFriend.ShowCharacter(style);
+        m_item.Object.SetActive(itemID is not null);
+        m_item.Show(itemID);
+        m_goods.SetActive(itemID is null && !reward.IsFanReward);
+        PopupGoods.Show(m_goods, picture, 420);
+        m_celebration.Name.Text = string.Join("   ", ShopParts.Goods(reward, Multiplier(pack)).Select(static part =>
+            RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
+        LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
+        OpenScreen();
+        AudioManager.PlaySting(Stings.Prize);
+    }
+
+    public override bool BackButtonPressed()
+    {
+        Claim();
+        return true;
+    }
+
+    protected override void AddEvents() => m_celebration.Button.OnButtonPressed += Claim;
+
+    protected override void RemoveEvents() => m_celebration.Button.OnButtonPressed -= Claim;
+
+    private static double Multiplier(IAPDefinition pack) => OfferManager.GetWelcomeBackOfferConfig(pack.RewardId)?.ValueMultiplier ?? 1;
+
+    private void Claim()
+    {
+        if (!IsOpen())
+            return;
+        CloseScreen();
+        IAPManager.Claim(m_pack);
+    }
+
+    private void Build(SceneObject subject)
+    {
+        m_ownCat = ScreenCats.Seat(subject, 210, 620, 500 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        m_newFriend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        m_shopkeeper = Shopkeeper.Seat(subject, 736, 620, 400).Object;
+        m_goods = Kit.Area(subject, 270, 250, 420, 420, "Goods");
+        m_item = ItemPicture.Add(subject, 480, 430, 330);
+    }
+}

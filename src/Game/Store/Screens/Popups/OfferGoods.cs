@@ -1,0 +1,81 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The tiles in an offer: one for each thing inside.</summary>
+internal static class OfferGoods
+{
+    private const float c_gap = 18;
+
+    private static readonly Colour s_bonus = Colour.Html("#DDF3CB");
+    private static readonly Colour s_bonusText = Colour.Html("#2E5A22");
+    private static readonly Colour s_strike = Colour.Html("#F0475F");
+
+    /// <param name="area">What the tiles fill from side to side; it forgets what it showed before.</param>
+    /// <param name="goods">What is paid.</param>
+    /// <param name="before">What would be paid otherwise, to be struck out; empty for nothing.</param>
+    /// <param name="multiplier">How many times as much everybody eats from then on.</param>
+    /// <param name="item">A piece that comes along.</param>
+    public static void Fill(SceneObject area, List<CurrencyAmount> goods, List<CurrencyAmount> before, float height,
+        double multiplier = 1, ItemMapping? item = null)
+    {
+        PopupGoods.Clear(area);
+        var count = goods.Count + (multiplier > 1 ? 1 : 0) + (item is null ? 0 : 1);
+        var width = (area.Rect.Size.X + c_gap) / Math.Max(count, 2) - c_gap;
+        var x = count == 1 ? (area.Rect.Size.X - width) / 2 : 0;
+        if (item is { ItemID: { } id } piece)
+        {
+            var tile = NewTile();
+            ItemPicture.Add(tile, width / 2, height * 0.34f, height * 0.5f, id);
+            ItemTexts.WriteStars(Kit.Label(tile, 8, height - 84, width - 16, 60, TextLook.Bold(36)), piece.ItemStarLevel);
+        }
+
+        for (var i = 0; i < goods.Count; i++)
+        {
+            var tile = NewTile();
+            var (type, amount) = goods[i];
+            Kit.Icon(tile, width / 2, height * 0.34f, height * 0.46f, type == CurrencyType.Soft ? "pack_coins_4" : $"currency_{type}");
+            ShopParts.WriteAmount(Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(46)), type, amount, hasIcon: false);
+            if (i < before.Count)
+                AddStruckOut(tile, before[i], width, height);
+        }
+
+        if (multiplier > 1)
+            AddBonus(NewTile(), width, height, multiplier);
+
+        SceneObject NewTile()
+        {
+            var tile = Kit.Card(area, x, 0, width, height);
+            Kit.Piece(tile, 12, 12, width - 24, height - 92, "card_window");
+            x += width + c_gap;
+            return tile;
+        }
+    }
+
+    /// <summary>A red stroke through the middle of something.</summary>
+    public static void Strike(SceneObject parent, float centreX, float centreY, float width)
+    {
+        var stroke = Kit.Area(parent, centreX - width / 2, centreY - 3, width, 6, "Stroke").Add<Image>();
+        (stroke.Colour, stroke.IsRaycastTarget) = (s_strike, false);
+        stroke.Transform.LocalRotation = 7;
+    }
+
+    private static void AddStruckOut(SceneObject tile, CurrencyAmount amount, float width, float height)
+    {
+        var old = Kit.Label(tile, 8, height - 124, width - 16, 42, TextLook.Reading(30).Soft);
+        ShopParts.WriteAmount(old, amount.Type, amount.Amount, hasIcon: false);
+        Strike(tile, width / 2, height - 104, 96);
+    }
+
+    private static void AddBonus(SceneObject tile, float width, float height, double multiplier)
+    {
+        var ground = Kit.Piece(tile, 0, 0, width, height, "card");
+        ground.Colour = s_bonus;
+        var look = TextLook.Bold(66) with { Colour = s_bonusText };
+        Kit.Label(ground.Object, 8, height * 0.18f, width - 16, 84, look).Text = $"x{multiplier.ToString(LocalizationUtil.Culture)}";
+        Kit.Label(ground.Object, 16, height * 0.55f, width - 32, 84, look with { Size = 30 }, "PurchaseBuffTile");
+    }
+}

@@ -1,0 +1,10 @@
+namespace CrumbClub.Game.Store;
+
+/// <summary>Coins for gems.</summary>
+internal sealed class CoinSection : ConversionSection
+{
+    protected override Conversion Conversion => Conversion.Coins;
+
+    protected override void Build() =>
+        AddPacks("currency_Soft", "StoreConversionHeader", width: 194, gap: 11.5f, height: 282, static pack => $"pack_coins_{pack + 1}");
+}

@@ -1,0 +1,13 @@
+namespace CrumbClub.Game.Store;
+
+/// <summary>Milk for gems.</summary>
+internal sealed class MilkSection : ConversionSection
+{
+    /// <summary>At a party all limits are free.</summary>
+    public override bool IsOpen => !IsAtParty;
+
+    protected override Conversion Conversion => Conversion.Milk;
+
+    protected override void Build() =>
+        AddPacks("currency_LevelCapCurrency", "StoreLimitBreakHeader", width: 194, gap: 11.5f, height: 282, static pack => $"pack_milk_{pack + 1}");
+}

@@ -1,0 +1,70 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>A piece of clothing with its price, or with a mark once it is the player's.</summary>
+internal sealed class PieceOnSale : Component
+{
+    public const float Height = 392;
+
+    private const float c_width = 328;
+
+    private ItemPicture m_picture = null!;
+    private GameText m_stars = null!;
+    private GameText m_name = null!;
+    private SceneObject m_bought = null!;
+    private FOMOStoreManager? m_shelf;
+    private ProgressionRewardCelebrationPopup? m_celebration;
+    private int m_slot;
+
+    public UberButton BuyButton { get; private set; } = null!;
+
+    public static PieceOnSale Create(SceneObject parent, float x, float y)
+    {
+        var card = Kit.Card(parent, x, y, c_width, Height);
+        var tile = card.Add<PieceOnSale>();
+        Kit.Piece(card, 14, 14, 300, 176, "card_window");
+        Kit.Glow(card, 64, 20, 200, 160, Colour.Html("#FFE2A6"));
+        tile.m_picture = ItemPicture.Add(card, 164, 104, 136);
+        tile.m_stars = Kit.Label(card, 20, 14, 200, 44, TextLook.Bold(32), alignment: Alignment.MiddleLeft);
+        tile.m_name = Kit.Label(card, 12, 196, c_width - 24, 62, TextLook.Bold(31));
+        tile.BuyButton = Kit.Button(card, 14, 260, 300, 116, "Purchase");
+
+        tile.m_bought = Kit.Fill(card, "Bought");
+        var veil = ShopParts.Pill(tile.m_bought, 0, 0, c_width, Height - 8, Colour.Html("#FFF6E4") with { A = 0.45f });
+        var mark = ShopParts.Pill(tile.m_bought, 30, 274, 268, 84, Colour.Html("#DDF3CB"));
+        Kit.Icon(mark.Object, 54, 40, 52, "icon_check");
+        Kit.Label(mark.Object, 84, 0, 168, 80, TextLook.Bold(36), "Purchased");
+        return tile;
+    }
+
+    public void Show(FOMOStoreManager shelf, int slot, ProgressionRewardCelebrationPopup? celebration)
+    {
+        (m_shelf, m_slot, m_celebration) = (shelf, slot, celebration);
+        Object.SetActive(slot < shelf.FomoItems.Count);
+        if (!Object.ActiveSelf)
+            return;
+        var item = shelf.FomoItems[slot];
+        m_picture.Show(item.ID);
+        ItemTexts.WriteStars(m_stars, shelf.FomoItemStarLevels[slot]);
+        LocalizationUtil.SetText(m_name, LocalizationUtil.GetNameLocalizationID(item.ID));
+        BuyButton.SetCost(shelf.GetCost(slot));
+        BuyButton.Object.SetActive(!shelf.FomoItemPurchased[slot]);
+        m_bought.SetActive(shelf.FomoItemPurchased[slot]);
+    }
+
+    protected override void OnEnable() => BuyButton.OnButtonPressed += Buy;
+
+    protected override void OnDisable() => BuyButton.OnButtonPressed -= Buy;
+
+    private void Buy()
+    {
+        var (item, stars) = (m_shelf!.FomoItems[m_slot], m_shelf.FomoItemStarLevels[m_slot]);
+        if (m_shelf.Purchase(m_slot))
+            m_celebration?.Open(item, stars);
+    }
+}

@@ -1,0 +1,20 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Tickets that skip the breaks with a cat.</summary>
+internal sealed class TicketSection : ProductSection
+{
+    public override bool IsOpen => Has(FeatureID.AdSkipTickets);
+
+    protected override string Section => StoreCatalogue.Tickets;
+
+    protected override void Build()
+    {
+        ShopParts.Title(Object, "currency_AdTicket", "StoreTicketsHeader");
+        Kit.Label(Object, 500, 0, ShopParts.Width - 508, 68, TextLook.Reading(30).Soft, "StoreTicketsDesc", Alignment.MiddleRight);
+        AddPacks(336, static pack => $"pack_tickets_{Math.Min(pack, 2) + 1}");
+    }
+}

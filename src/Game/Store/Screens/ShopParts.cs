@@ -1,0 +1,102 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>What the sections and popups of the shop are put together from.</summary>
+internal static class ShopParts
+{
+    public const float Left = 32;
+    public const float Width = 1016;
+    public const float TitleHeight = 76;
+
+    private const float c_tileWidth = 328;
+    private const float c_tileGap = 16;
+
+    private static readonly Colour s_time = Colour.Html("#F6D9B4");
+    private static readonly Colour s_stamps = Colour.Html("#8E1F45");
+
+    /// <summary>Where the tiles of a row with three begin.</summary>
+    public static float TileX(int index) => index % 3 * (c_tileWidth + c_tileGap);
+
+    public static void Title(SceneObject section, string icon, string key)
+    {
+        Kit.Icon(section, 36, 34, 64, icon);
+        Kit.Label(section, 78, 0, 560, 68, TextLook.Bold(44), key, Alignment.MiddleLeft);
+    }
+
+    /// <summary>A capsule in any colour and of any height.</summary>
+    public static Image Pill(SceneObject parent, float x, float y, float width, float height, Colour colour)
+    {
+        const float DrawnHeight = 44;
+        var pill = Kit.Piece(parent, x, y, width, height, "pill_white");
+        (pill.Colour, pill.BorderScale) = (colour, height / DrawnHeight);
+        return pill;
+    }
+
+    /// <summary>A large card in a colour of its own.</summary>
+    public static SceneObject Block(SceneObject parent, float x, float y, float width, float height, Colour colour, Colour lip)
+    {
+        const float Lip = 10;
+        const float Corners = 1.7f;
+        Pill(parent, x, y + Lip, width, height - Lip, lip).BorderScale = Corners;
+        var face = Pill(parent, x, y, width, height - Lip, colour);
+        face.BorderScale = Corners;
+        return face.Object;
+    }
+
+    /// <summary>A framed scene in which cats can sit: what leaves it can't be seen.</summary>
+    public static SceneObject Scene(SceneObject parent, float x, float y, float width, float height, Colour above, Colour below)
+    {
+        var stage = Kit.Fill(Kit.Scenery(parent, x, y, width, height, above, below), "Stage");
+        stage.Add<RectMask>();
+        return stage;
+    }
+
+    /// <summary>Tells at the right of a title when there will be something new.</summary>
+    public static ShopTimer TimeOfNews(SceneObject section, Func<DateTime> end)
+    {
+        var pill = ShopParts.Pill(section, Width - 370, 2, 370, 64, s_time);
+        var timer = pill.Object.Add<ShopTimer>();
+        timer.Label = Kit.Label(pill.Object, 16, 0, 338, 60, TextLook.Bold(32));
+        (timer.Key, timer.End) = ("RefreshesIn", end);
+        return timer;
+    }
+
+    /// <summary>A button that shows nothing but its price.</summary>
+    public static UberButton PriceButton(SceneObject parent, float x, float y, float width, float height)
+    {
+        var button = Kit.Button(parent, x, y, width, height);
+        button.Object.Name = "Price";
+        button.CostText!.MaxSize = height > 90 ? 42 : 34;
+        button.ToggleCostParent(true);
+        return button;
+    }
+
+    public static void SetStamps(UberButton button, int price)
+    {
+        button.SetCost(Stamps(price), showParent: true);
+        button.CostText!.Colour = s_stamps;
+    }
+
+    public static string Stamps(int count) => $"<sprite name=Coupon>{count}";
+
+    /// <summary>An amount with its icon in the currency's own colour.</summary>
+    public static void WriteAmount(GameText label, CurrencyType type, double amount, bool hasIcon = true)
+    {
+        type = type == CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : type;
+        label.Colour = ColourManager.GetCurrencyTextColour(type);
+        label.Text = (hasIcon ? RichTextIconFormatter.FormatCurrencyIcon(type) : "")
+            + (type == CurrencyType.Soft ? UtilStringFormator.FormatClickerNumber(amount) : UtilStringFormator.FormatNumber(amount));
+    }
+
+    /// <summary>Everything a reward pays, coins as many as they are worth now.</summary>
+    public static List<CurrencyAmount> Goods(RewardDefinition reward, double multiplier = 1) =>
+    [
+        .. reward.Rewards.Where(static part => part.Amount > 0).Select(part => part.Type == CurrencyType.SoftSubNodeValue
+            ? new CurrencyAmount(CurrencyType.Soft, Math.Ceiling(part.Amount * multiplier * RewardUtil.BossValue))
+            : part with { Amount = part.Amount * multiplier })
+    ];
+}

@@ -1,0 +1,37 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Counts down to something, second by second.</summary>
+internal sealed class ShopTimer : Component
+{
+    private long m_shownSeconds = -1;
+
+    public GameText Label { get; set; } = null!;
+
+    /// <summary>The sentence around the time; none for the time alone.</summary>
+    public string Key { get; set; } = "";
+
+    public Func<DateTime> End { get; set; } = static () => default;
+
+    protected override void OnEnable()
+    {
+        m_shownSeconds = -1;
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        var left = (long)Math.Max(0, (End() - ShopClock.UtcNow).TotalSeconds);
+        if (left == m_shownSeconds)
+            return;
+        m_shownSeconds = left;
+        var time = UtilStringFormator.FormatTime(left, Label.Colour);
+        if (Key.Length > 0)
+            LocalizationUtil.SetText(Label, Key, time);
+        else
+            Label.Text = time;
+    }
+}

@@ -1,0 +1,32 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The awning of the shop with what the player can spend, over all of its pages.</summary>
+internal sealed class ShopTop : Component
+{
+    private UberButton m_menu = null!;
+
+    public static void Create(SceneObject page, float awning = 250)
+    {
+        var top = Kit.Area(page, 0, 0, Canvas.Width, awning, "Top");
+        var cloth = Kit.Picture(top, 0, 0, Canvas.Width, awning, "ui/shop_awning");
+        cloth.PreservesAspect = false;
+        cloth.IsRaycastTarget = true;
+        Kit.CurrencyCounter(top, 24, 24, 380, 76, CurrencyType.Soft);
+        Kit.CurrencyCounter(top, 420, 24, 248, 76, CurrencyType.Premium);
+        var stamps = Kit.Piece(top, 684, 24, 236, 76, "counter").Object;
+        Kit.Icon(stamps, 38, 38, 81, "currency_Coupon");
+        stamps.Add<StampCount>().Label = Kit.Label(stamps, 76, 0, 148, 76, TextLook.Bold(38));
+        top.Add<ShopTop>().m_menu = Kit.IconButton(top, 944, 20, 112, 84, "icon_menu", 60);
+    }
+
+    protected override void OnEnable() => m_menu.OnButtonPressed += OpenMenu;
+
+    protected override void OnDisable() => m_menu.OnButtonPressed -= OpenMenu;
+
+    private static void OpenMenu() => SceneStateManager.Instance!.Load(SceneName.Settings);
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The long page of the shop. Its sections stand below each other; those that are closed take no room.</summary>
+public sealed class StorePopup : Component
+{
+    /// <summary>Upper edge of the sheet before it is scrolled, and of its first section on it.</summary>
+    private const float c_sheetTop = 776;
+    private const float c_firstSection = 34;
+    private const float c_gap = 34;
+    private const float c_endOfPage = 110;
+    private const float c_scrollSeconds = 0.5f;
+
+    /// <summary>How far the wall goes along with the page.</summary>
+    private const float c_parallax = 0.5f;
+
+    private readonly List<ShopSection> m_sections = [];
+    private Motion? m_scrolling;
+    private bool m_isDirty = true;
+
+    public ScrollView ScrollView { get; set; } = null!;
+
+    /// <summary>The wall with the shopkeeper.</summary>
+    public SceneObject Wall { get; set; } = null!;
+
+    public RectTransform Sheet { get; set; } = null!;
+
+    private static GameEventManager Bus => App.GameEventManager;
+
+    /// <summary>Opens the shop where members get their rewards.</summary>
+    public void GoToSubs() => Show<ClubCardSection>();
+
+    /// <summary>Brings the surprise bowls into the middle; the way there is not waited for.</summary>
+    public IEnumerator ScrollToGacha()
+    {
+        yield return null;
+        ScrollTo(Find<GachaUI>());
+    }
+
+    /// <summary>Leads to what sells a currency for gems or stamps.</summary>
+    internal void GoTo(CurrencyType currency)
+    {
+        switch (currency)
+        {
+            case CurrencyType.Soft:
+                Show<CoinSection>();
+                break;
+            case CurrencyType.LevelCapCurrency:
+                Show<MilkSection>();
+                break;
+            case CurrencyType.AdTicket:
+                Show<TicketSection>();
+                break;
+            case CurrencyType.SeedType1 or CurrencyType.SeedType2 or CurrencyType.SeedType3 or CurrencyType.SeedType4:
+                Show<SeedSection>();
+                break;
+            default:
+                Show<GemSection>();
+                break;
+        }
+    }
+
+    internal void Add(ShopSection section) => m_sections.Add(section);
+
+    protected override void OnEnable()
+    {
+        var store = StoreManager.Instance!;
+        store.OfferManager.Changed += MarkDirty;
+        store.IAPManager.Stamps.Changed += MarkDirty;
+        store.FomoStoreManager.Changed += MarkDirty;
+        Bus.OnPurchaseHistoryUpdated += MarkDirty;
+        App.UIEventManager.OnForceStoreScrollTopTop += ScrollToTop;
+        ScrollView.ValueChanged += MoveStage;
+        Arrange();
+    }
+
+    protected override void OnDisable()
+    {
+        if (StoreManager.Instance is { } store)
+        {
+            store.OfferManager.Changed -= MarkDirty;
+            store.IAPManager.Stamps.Changed -= MarkDirty;
+            store.FomoStoreManager.Changed -= MarkDirty;
+        }
+
+        Bus.OnPurchaseHistoryUpdated -= MarkDirty;
+        App.UIEventManager.OnForceStoreScrollTopTop -= ScrollToTop;
+        ScrollView.ValueChanged -= MoveStage;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_isDirty)
+            Arrange();
+    }
+
+    private void MarkDirty() => m_isDirty = true;
+
+    private T Find<T>() where T : ShopSection => m_sections.OfType<T>().First();
+
+    private void Show<T>() where T : ShopSection
+    {
+        StoreScreen.Instance?.Open();
+        Arrange();
+        StartSequence(ScrollSoon(Find<T>()));
+    }
+
+    private IEnumerator ScrollSoon(ShopSection section)
+    {
+        yield return null;
+        ScrollTo(section);
+    }
+
+    private void ScrollToTop()
+    {
+        m_scrolling?.Stop();
+        ScrollView.NormalisedPosition = new Vector2(0, 1);
+    }
+
+    private void ScrollTo(ShopSection section)
+    {
+        if (!section.Object.ActiveSelf)
+            return;
+        m_scrolling?.Stop();
+        var (start, end) = (ScrollView.VerticalNormalisedPosition, ScrollRectEx.GetNormalisedPositionToTarget(
+            ScrollView, section.Rect, ScrollRectEx.TargetAlignment.Middle, ScrollRectEx.TargetAlignment.Start).Y);
+        m_scrolling = Stage.Motions.Play(
+            this, c_scrollSeconds, way => ScrollView.VerticalNormalisedPosition = float.Lerp(start, end, way), Easing.InOutSine);
+    }
+
+    private void Arrange()
+    {
+        m_isDirty = false;
+        var y = c_sheetTop + c_firstSection;
+        foreach (var section in m_sections)
+        {
+            section.Object.SetActive(section.IsOpen);
+            if (!section.Object.ActiveSelf)
+                continue;
+            section.Refresh();
+            section.Rect.PlaceFromTop(ShopParts.Left, y, ShopParts.Width, section.Height);
+            y += section.Height + c_gap;
+        }
+
+        y += c_endOfPage;
+        // Longer than the page, which can be pulled beyond its end.
+        Sheet.PlaceFromTop(-14, c_sheetTop, 1108, y - c_sheetTop + Canvas.Height);
+        ScrollView.Content.SizeDelta = new Vector2(0, y);
+    }
+
+    private void MoveStage(Vector2 position) =>
+        Wall.Rect.PlaceFromTop(0, -ScrollView.Content.AnchoredPosition.Y * c_parallax, Canvas.Width, Wall.Rect.Size.Y);
+}

@@ -1,0 +1,86 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>Builds the corner shop: its wall, its long page and the popups of purchases.</summary>
+public sealed class StoreScene : SceneBuilder
+{
+    private const float c_wallHeight = 900;
+    private const float c_pageHeight = 1734;
+
+    protected override void Build(SceneObject root)
+    {
+        var screen = root.Add<StoreScreen>();
+        screen.SceneName = SceneName.Store;
+        screen.IsPermanent = true;
+        var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
+        screen.Page = Kit.Fill(canvas, "Shop");
+        screen.Page.SetActive(false);
+        AddPage(screen);
+
+        var popups = Kit.Canvas(root, CanvasOrder.Popup);
+        screen.FriendBundle = FriendBundlePopup.Create(popups);
+        screen.BuyConfirm = BuyConfirmPopup.Create(popups);
+        screen.BuyFailed = BuyFailedPopup.Create(popups);
+        screen.BuyThanks = BuyThanksPopup.Create(popups);
+        var pieces = ProgressionRewardCelebrationPopup.Create(popups);
+        foreach (var panel in new[] { screen.Page.GetInChildren<OutfitSection>(true)!.Pieces, screen.Page.GetInChildren<MemberSection>(true)!.Pieces })
+            panel.Celebration = pieces;
+        canvas.Add<OfferWatch>();
+    }
+
+    private static void AddPage(StoreScreen screen)
+    {
+        var page = screen.Page;
+        var ground = Kit.Fill(page, "Ground").Add<Image>();
+        ground.Colour = KitColours.Cream;
+        var wall = Kit.Area(page, 0, 0, Canvas.Width, c_wallHeight, "Stage");
+        ShopWall.Build(wall, c_wallHeight);
+        Kit.Line(wall, 44, 352, 560, TextLook.White(84, KitColours.OnHeader), "StoreHeader");
+        screen.ShopkeeperCat = Shopkeeper.Seat(wall, 812, 842, 520);
+        StampCard.Create(wall);
+
+        var area = Kit.Area(page, 0, 0, Canvas.Width, c_pageHeight, "List");
+        area.Add<RectMask>();
+        area.Add<HitArea>();
+        var popup = screen.StorePopup = area.Add<StorePopup>();
+        popup.ScrollView = GeneratorsScene.Scrolling(area);
+        popup.Wall = wall;
+        var content = popup.ScrollView.Content.Object;
+        popup.Sheet = Kit.Sheet(content, -14, 776, 1108, 1000).Rect;
+        AddSections(popup, content);
+        AddFade(page);
+        ShopTop.Create(page);
+    }
+
+    private static void AddSections(StorePopup popup, SceneObject content)
+    {
+        popup.Add(ShopSection.Create<LimitedTimeEventBoostUIManager>(content));
+        popup.Add(ShopSection.Create<OfferSection>(content));
+        popup.Add(ShopSection.Create<OutfitSection>(content));
+        popup.Add(ShopSection.Create<GachaUI>(content));
+        popup.Add(ShopSection.Create<MemberSection>(content));
+        popup.Add(ShopSection.Create<CoinSection>(content));
+        popup.Add(ShopSection.Create<MilkSection>(content));
+        popup.Add(ShopSection.Create<SeedSection>(content));
+        popup.Add(ShopSection.Create<StoreBoostSkillsResetter>(content));
+        popup.Add(ShopSection.Create<NeighbourSection>(content));
+        popup.Add(ShopSection.Create<GemSection>(content));
+        popup.Add(ShopSection.Create<TicketSection>(content));
+        popup.Add(ShopSection.Create<ClubCardSection>(content));
+    }
+
+    private static void AddFade(SceneObject page)
+    {
+        var fade = Kit.Area(page, 0, 1640, Canvas.Width, 94, "Fade").Add<Image>();
+        fade.IsRaycastTarget = false;
+        var gradient = fade.Object.Add<GradientEffect>();
+        gradient.From = Colour.Html("#F2C9A0") with { A = 0.45f };
+        gradient.To = gradient.From with { A = 0 };
+    }
+}

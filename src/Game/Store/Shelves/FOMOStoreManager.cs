@@ -1,0 +1,164 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>A shelf with three pieces of clothing that are exchanged every few hours.</summary>
+/// <param name="costID">What the prices of its places begin with.</param>
+/// <param name="leastStars">Stars of the piece on the first place; each further place has one more.</param>
+/// <param name="period">How long the pieces stay; none until the day ends.</param>
+/// <param name="listItems">Lists what may lie on it.</param>
+public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? period, Action<List<ItemDefinition>> listItems)
+{
+    public const int Slots = 3;
+
+    /// <summary>What has not lain on the shelf since all pieces had their turn.</summary>
+    private readonly List<ItemDefinition> m_definitions = [];
+
+    private readonly string[] m_costIDs = [.. Enumerable.Range(0, Slots).Select(slot => $"{costID}_{slot}")];
+    private string? m_costBeforeLesson;
+
+    /// <summary>Told when other pieces lie there, or one was sold.</summary>
+    public event Action? Changed;
+
+    public DateTime ExpiryTime { get; private set; }
+
+    public List<ItemDefinition> FomoItems { get; } = [];
+
+    public List<bool> FomoItemPurchased { get; } = [];
+
+    public List<int> FomoItemStarLevels { get; } = [];
+
+    public CostDefinition? GetCost(int slot) => App.DefinitionManager.GetCostByID(m_costIDs[slot]);
+
+    /// <summary>Puts back what lay there when the game was closed, as far as it is known.</summary>
+    public void Restore(DateTime expiry, List<string> itemIDs, List<bool> purchased, List<int> stars)
+    {
+        Fill(itemIDs, stars);
+        for (var slot = 0; slot < FomoItems.Count; slot++)
+            FomoItemPurchased[slot] = purchased.ElementAtOrDefault(slot);
+        ExpiryTime = ShopClock.AtMost(expiry, Period);
+    }
+
+    /// <summary>Exchanges the pieces when it is time to.</summary>
+    public void Update()
+    {
+        if (ExpiryTime <= ShopClock.UtcNow)
+            GenerateNewItems(ignoreNUFBlocker: false);
+        else if (FomoItems.Count < Slots)
+            FillGaps();
+    }
+
+    /// <summary>Lays out three other pieces; not during a lesson, which may speak of them.</summary>
+    public void GenerateNewItems(bool ignoreNUFBlocker)
+    {
+        if (TutorialManager.IsInSequence && !ignoreNUFBlocker)
+            return;
+        ForgetLessonPrice();
+        Clear();
+        ExpiryTime = ShopClock.UtcNow + Period;
+        FillGaps();
+    }
+
+    public void SetFomoItems(IReadOnlyList<string> itemIDs, IReadOnlyList<int> starLevel)
+    {
+        Fill(itemIDs, starLevel);
+        ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStore.PopulateData();
+        Changed?.Invoke();
+    }
+
+    /// <summary>Gives the first piece another price until it is sold or exchanged.</summary>
+    public void SetCostIDNUF(string costID)
+    {
+        m_costBeforeLesson ??= m_costIDs[0];
+        m_costIDs[0] = costID;
+        Changed?.Invoke();
+    }
+
+    public bool Purchase(int slot)
+    {
+        if (slot >= FomoItems.Count || FomoItemPurchased[slot] || GetCost(slot) is not { } cost)
+            return false;
+        var (item, stars, profile) = (FomoItems[slot], FomoItemStarLevels[slot], ProfileManager.Instance!);
+        profile.BeginChange();
+        try
+        {
+            if (!profile.Wallet.SpendCurrency(cost, save: false, updateUI: true))
+                return false;
+            FomoItemPurchased[slot] = true;
+            if (slot == 0)
+                ForgetLessonPrice();
+            PlayerInventoryManager.Instance!.RewardItem(item, stars, cost.ID);
+            App.GameEventManager.FOMOItemPurchased(item, stars, slot);
+            ProfileManager.SaveProfile(instant: true);
+        }
+        finally
+        {
+            profile.EndChange();
+        }
+
+        Changed?.Invoke();
+        return true;
+    }
+
+    private TimeSpan Period => period ?? PawStamps.TimeToNext;
+
+    /// <summary>New players know too few pieces at first.</summary>
+    private void FillGaps()
+    {
+        var before = FomoItems.Count;
+        while (FomoItems.Count < Slots && DrawItem() is { } item)
+            Add(item, leastStars + FomoItems.Count);
+        if (FomoItems.Count > before)
+            Changed?.Invoke();
+    }
+
+    private void ForgetLessonPrice()
+    {
+        if (m_costBeforeLesson is not null)
+            m_costIDs[0] = m_costBeforeLesson;
+        m_costBeforeLesson = null;
+    }
+
+    private ItemDefinition? DrawItem()
+    {
+        m_definitions.RemoveAll(FomoItems.Contains);
+        if (m_definitions.Count == 0)
+        {
+            listItems(m_definitions);
+            m_definitions.RemoveAll(FomoItems.Contains);
+        }
+
+        if (m_definitions.Count == 0)
+            return null;
+        var item = m_definitions[Stage.Current.Random.Next(m_definitions.Count)];
+        m_definitions.Remove(item);
+        return item;
+    }
+
+    private void Fill(IReadOnlyList<string> itemIDs, IReadOnlyList<int> stars)
+    {
+        Clear();
+        for (var i = 0; i < Math.Min(itemIDs.Count, Slots); i++)
+        {
+            if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(itemIDs[i]) is { } item)
+                Add(item, Math.Max(0, stars.ElementAtOrDefault(i)));
+        }
+    }
+
+    private void Clear()
+    {
+        FomoItems.Clear();
+        FomoItemPurchased.Clear();
+        FomoItemStarLevels.Clear();
+    }
+
+    private void Add(ItemDefinition item, int stars)
+    {
+        FomoItems.Add(item);
+        FomoItemPurchased.Add(false);
+        FomoItemStarLevels.Add(stars);
+    }
+}

@@ -1,0 +1,12 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The time by which shelves are filled, offers end and stamps are given.</summary>
+public static class ShopClock
+{
+    public static DateTime UtcNow => Stage.Current.Clock.UtcNow;
+
+    /// <summary>An end that lies further away than it can has been set by a wrong clock, and comes in due time all the same.</summary>
+    public static DateTime AtMost(DateTime end, TimeSpan period) => UtcNow + period is var latest && end > latest ? latest : end;
+}

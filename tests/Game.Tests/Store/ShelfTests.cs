@@ -1,0 +1,94 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Store;
+
+public sealed class ShelfTests : IDisposable
+{
+    private readonly Kitchen m_kitchen = new();
+
+    private static StoreManager Store => StoreManager.Instance!;
+
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    public void Dispose() => m_kitchen.Dispose();
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    [InlineData(40, 3)]
+    public void NoPieceLiesTwiceOnAShelf(int known, int shown)
+    {
+        var pieces = App.DefinitionManager.GetItemDatabase().Definitions.Take(known).ToList();
+        var shelf = new FOMOStoreManager("fomo_slot", 1, null, items => items.AddRange(pieces));
+        for (var i = 0; i < 300; i++)
+        {
+            shelf.GenerateNewItems(ignoreNUFBlocker: false);
+            Assert.Equal(shown, shelf.FomoItems.Distinct().Count());
+            Assert.Equal(Enumerable.Range(1, shown), shelf.FomoItemStarLevels);
+        }
+    }
+
+    [Fact]
+    public void ALessonsPriceHoldsForOnePurchase()
+    {
+        var shelf = Store.DonutsFomoStoreManager;
+        shelf.SetFomoItems(["berry_hat", "berry_top"], [0, 1]);
+        var usual = shelf.GetCost(0)!.CurrencyValue;
+        shelf.SetCostIDNUF("donut_nuf_cost");
+        Wallet.AddCurrency(CurrencyType.Prestige, 1, save: false, updateUI: false);
+        Assert.Equal((true, false, false), (shelf.Purchase(0), shelf.Purchase(0), shelf.Purchase(1)));
+        Assert.True(PlayerInventoryManager.Instance!.OwnsItemID("berry_hat"));
+        Assert.Equal((usual, 0), (shelf.GetCost(0)!.CurrencyValue, Wallet.GetCurrency(CurrencyType.Prestige).Value));
+    }
+
+    [Fact]
+    public void PacksComeBackAfterADay()
+    {
+        var boosts = Store.StoreBoostsManager;
+        m_kitchen.Game.Play(1);
+        Assert.True(boosts.IsFreeConversion());
+        Assert.Equal((true, false), (boosts.Purchase(Conversion.Coins, 0), boosts.Purchase(Conversion.Coins, 0)));
+        Assert.False(boosts.IsFreeConversion() || boosts.Purchase(Conversion.Milk, 0));
+        Wallet.ClaimPendingCurrencies();
+        Assert.True(m_kitchen.Coins > 0);
+        m_kitchen.Game.Clock.Advance(86400);
+        m_kitchen.Game.Play(1);
+        Assert.True(boosts.IsFreeConversion());
+    }
+
+    [Fact]
+    public void AFreeBowlComesEachHourAndAPaidOneCostsItsPriceOnce()
+    {
+        var bowls = Store.GachaManager;
+        Assert.True(bowls.IsFreeGacha());
+        bowls.RewardAdGacha();
+        Assert.Single(PlayerInventoryManager.Instance!.OwnedItems);
+        m_kitchen.Game.Clock.Advance(3599);
+        Assert.False(bowls.IsFreeGacha());
+        m_kitchen.Game.Clock.Advance(1);
+        Assert.True(bowls.IsFreeGacha());
+
+        Assert.False(bowls.GachaItem(bowls.MainGacha, openGachaScreen: false, isAdGacha: false, gachaCount: 1));
+        Wallet.SetCurrency(CurrencyType.Premium, 70, save: false, updateUI: false);
+        Assert.True(bowls.GachaItem(bowls.MainGacha, openGachaScreen: false, isAdGacha: false, gachaCount: 1));
+        Assert.Equal(20, Wallet.GetCurrency(CurrencyType.Premium).Value);
+        Assert.Equal(2, PlayerInventoryManager.Instance.OwnedItems.Sum(static item => item.Count));
+    }
+
+    [Fact]
+    public void WhoComesBackAfterAWeekIsGreeted()
+    {
+        m_kitchen.StandIn(21);
+        var offers = Store.OfferManager;
+        offers.CheckWelcomeBackOffer(2 * 86400);
+        Assert.Null(offers.WelcomeBackOffer);
+        offers.CheckWelcomeBackOffer(8 * 86400);
+        Assert.Equal("welcome_back_7", offers.WelcomeBackOffer!.IAPDefinition.ProductId);
+        Assert.Same(offers.WelcomeBackOffer, offers.OfferToShow);
+        m_kitchen.Game.Clock.Advance(48 * 3600);
+        m_kitchen.Game.Play(1);
+        Assert.Empty(offers.Running);
+    }
+}
