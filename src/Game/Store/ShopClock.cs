@@ -1,11 +1,15 @@
 using CrumbClub.Engine;
+using CrumbClub.Online;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The time by which shelves are filled, offers end and stamps are given.</summary>
+/// <summary>The time by which shelves are filled, offers end and stamps are given: the club's, as soon as it is known.</summary>
 public static class ShopClock
 {
-    public static DateTime UtcNow => Stage.Current.Clock.UtcNow;
+    public static DateTime UtcNow => CoreObjectManager.ServiceManager?.GetService<TimeService>()
+        is { ServerTimeReliability: TimeService.Reliability.TimeReliable } club
+            ? Stage.Current.Clock.UtcNow + club.LocalToServerOffset
+            : Stage.Current.Clock.UtcNow;
 
     /// <summary>An end that lies further away than it can has been set by a wrong clock, and comes in due time all the same.</summary>
     public static DateTime AtMost(DateTime end, TimeSpan period) => UtcNow + period is var latest && end > latest ? latest : end;
