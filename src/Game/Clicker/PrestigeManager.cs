@@ -22,6 +22,8 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private const double c_s_progressionExponent = 1.7;
     private const string c_paidForLevels = "prestige:levels";
     private const string c_paidForDistricts = "prestige:districts";
+    private const string c_paidParty = "prestige:party";
+    private const string c_ofParty = ":party";
     private const double c_sequenceSeconds = 2;
     private const int c_flyingIcons = 25;
 
@@ -30,10 +32,10 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     public PrestigeSkillsManager PrestigeSkillsManager { get; private set; } = null!;
 
     public double IdleGeneratorCurrencyAmount() =>
-        Math.Max(0, WorthOfLevels() - DefaultSave.Instance.GetDouble(c_paidForLevels, 0));
+        Math.Max(0, WorthOfLevels() - PaidFor(c_paidForLevels));
 
     public double ProgressionCurrencyAmount() =>
-        Math.Max(0, WorthOfDistricts() - DefaultSave.Instance.GetDouble(c_paidForDistricts, 0));
+        Math.Max(0, WorthOfDistricts() - PaidFor(c_paidForDistricts));
 
     public double GetNextPrestigeCurrencyAmount() => IdleGeneratorCurrencyAmount() + ProgressionCurrencyAmount();
 
@@ -60,6 +62,8 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
     }
 
+    private static string Party => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.CurrentEventID ?? "";
+
     private static double WorthOfLevels() =>
         Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / c_s_idleLevelsPerPrestigeCurrency);
 
@@ -70,24 +74,42 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
             Math.Pow(Math.Max(0, districts) / c_s_progressionPerPrestigeCurrency, c_s_progressionExponent));
     }
 
-    private static void Remember(string key, double worth) =>
-        DefaultSave.Instance.SetDouble(key, Math.Max(worth, DefaultSave.Instance.GetDouble(key, 0)));
+    /// <summary>Parties have cats and districts of their own, and each begins at nothing.</summary>
+    private static double PaidFor(string key)
+    {
+        if (ModeManager.Current != ModeType.EventMode)
+            return DefaultSave.Instance.GetDouble(key, 0);
+        return DefaultSave.Instance.GetString(c_paidParty) == Party ? DefaultSave.Instance.GetDouble(key + c_ofParty, 0) : 0;
+    }
+
+    private static void Remember(double forLevels, double forDistricts)
+    {
+        var (levels, districts) = (Math.Max(forLevels, PaidFor(c_paidForLevels)), Math.Max(forDistricts, PaidFor(c_paidForDistricts)));
+        var suffix = "";
+        if (ModeManager.Current == ModeType.EventMode)
+        {
+            suffix = c_ofParty;
+            DefaultSave.Instance.SetString(c_paidParty, Party);
+        }
+        DefaultSave.Instance.SetDouble(c_paidForLevels + suffix, levels);
+        DefaultSave.Instance.SetDouble(c_paidForDistricts + suffix, districts);
+    }
 
     private IEnumerator PrestigeSequence()
     {
         m_prestiging = true;
+        // The last bite may have begun a new food or a fight.
+        var world = WorldProgressionManager.Instance!;
+        while (world.IsInFoodItemCompletedSequence || world.IsInBossStartSequence)
+            yield return null;
         // The cats leave the table, so the rival wins it.
-        if (WorldProgressionManager.Instance is { IsVersingBoss: true } world)
-        {
-            yield return Wait.While(() => world.IsInBossStartSequence);
+        if (world.IsVersingBoss)
             yield return world.ForceEndBossProgression(BossResult.Retreated);
-        }
         var amount = GetNextPrestigeCurrencyAmount();
         App.GameStateManager.ChangeGameState(GameState.Prestiging);
         App.GameEventManager.PrestigeSequenceStart();
         App.GameEventManager.Prestige();
-        Remember(c_paidForLevels, WorthOfLevels());
-        Remember(c_paidForDistricts, WorthOfDistricts());
+        Remember(WorthOfLevels(), WorthOfDistricts());
         ProfileManager.Instance!.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: true);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Prestige, amount, "prestige", Vector3.Zero, overridePosition: false,
@@ -107,5 +129,10 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
             PrestigeSkillsManager.ApplyAllSkills();
         else if (mode == ModeType.EventMode)
             PrestigeSkillsManager.RemoveAllSkills();
+
+        // The same party may come again.
+        var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.EventProgression;
+        if (mode == ModeType.EventMode && party is { WorldProgression: 0, Node: 0, SubNode: 0 })
+            DefaultSave.Instance.SetString(c_paidParty, null);
     }
 }

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -57,6 +58,43 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal(4, Stars);
         friend.LevelUp(500);
         Assert.Equal(1, Prestige.GetNextPrestigeCurrencyAmount());
+    }
+
+    [Fact]
+    public void APartyPaysForItselfAndBeginsAtNothing()
+    {
+        m_kitchen.Hire(1, 2000);
+        m_kitchen.MainCat(1, level: 500);
+        Crown();
+        Assert.Equal(2, Stars);
+
+        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(
+            App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID("event_lantern"));
+        for (var party = 1; party <= 2; party++)
+        {
+            Enter(ModeType.EventMode);
+            m_kitchen.Hire(1, 2000);
+            m_kitchen.MainCat(1, level: 500);
+            Assert.Equal(2, Prestige.GetNextPrestigeCurrencyAmount());
+            Crown();
+            Assert.Equal((0, 2 + 2 * party), (Prestige.GetNextPrestigeCurrencyAmount(), Stars));
+            Enter(ModeType.MainMode);
+            Assert.Equal(0, Prestige.GetNextPrestigeCurrencyAmount());
+            m_kitchen.Game.Profile.PlayerProfile.ClickerProfileEvents.HasClaimedEventRewards = true;
+        }
+
+        void Enter(ModeType mode)
+        {
+            ModeManager.Instance!.ChangeMode(mode);
+            m_kitchen.Game.Play(4);
+            Assert.Equal(mode, ModeManager.Current);
+        }
+
+        void Crown()
+        {
+            Prestige.Prestige();
+            m_kitchen.Game.Play(4);
+        }
     }
 
     [Fact]

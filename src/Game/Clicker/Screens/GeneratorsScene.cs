@@ -44,6 +44,7 @@ public sealed class GeneratorsScene : SceneBuilder
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(popups);
         screen.LimitBreakPopup = GeneratorPopups.AddLimitBreak(popups);
+        screen.PrestigeConfirmationPopup = PrestigeConfirmationPopup.Create(popups);
         screen.NewIdleGeneratorPopup = GeneratorPopups.AddNewCat(popups, screen);
     }
 
@@ -96,7 +97,8 @@ public sealed class GeneratorsScene : SceneBuilder
         var view = AddList(page);
         var manager = screen.SkillInfoUIManager = page.Add<SkillInfoUIManager>();
         manager.SkillButtonUIManager = page.Add<SkillButtonUIManager>();
-        var y = c_rowGap;
+        screen.PrestigeInfoUI = PrestigeInfoUI.Create(view.Content.Object, c_rowGap);
+        var y = GeneratorRows.Height + 2 * c_rowGap;
         for (var i = 0; i < Powers.Count; i++, y += GeneratorRows.Height + c_rowGap)
             manager.SkillInfoUIs.Add(Powers.AddRow(view.Content.Object, y, i));
         view.Content.SizeDelta = new Vector2(0, y + c_listEnd);

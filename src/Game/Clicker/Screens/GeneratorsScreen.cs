@@ -49,6 +49,10 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     public LimitBreakPopup LimitBreakPopup { get; set; } = null!;
 
+    public PrestigeInfoUI PrestigeInfoUI { get; set; } = null!;
+
+    public PrestigeConfirmationPopup PrestigeConfirmationPopup { get; set; } = null!;
+
     public SkillInfoUIManager SkillInfoUIManager { get; set; } = null!;
 
     private static List<IdleBaseGenerator> Generators => ClickerEngine.Instance!.BaseIdleGenerators;
@@ -167,6 +171,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
         App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
         App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
+        App.UIEventManager.OnPrestigeButtonPressed += PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed += OnItemCollectionButtonPressed;
     }
 
@@ -178,6 +183,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
         App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
+        App.UIEventManager.OnPrestigeButtonPressed -= PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
     }

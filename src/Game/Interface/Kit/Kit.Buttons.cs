@@ -79,6 +79,28 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>A button for the columns beside the table, with a picture of one or more layers and a few words or a time below it.</summary>
+    public static UberButton SideButton(SceneObject parent, string title, params ReadOnlySpan<string> layers)
+    {
+        const float Size = 140;
+        var button = BareButton<UberButton>(parent, 0, 0, Size, Size, ButtonState.Standard, title);
+        var look = button.ScaleParent!;
+        Icon(look, Size / 2, Size / 2, Size, "side_button");
+        foreach (var layer in layers)
+            Icon(look, Size / 2, Size / 2 - 8, 100, layer);
+        button.PrimaryText = Pill(look, Size / 2, Size / 2 + 62, Size);
+        button.ButtonStyles =
+        [
+            .. new[] { ButtonState.Standard, ButtonState.CTA, ButtonState.Disabled }.Select(static state => new ButtonStyle
+            {
+                State = state, SFXEvent = c_pressSound, TextOutline = KitColours.OnBar
+            })
+        ];
+        Badges(button);
+        Explain(button, title);
+        return button;
+    }
+
     /// <summary>A picture that can be pressed, such as a portrait or a card. What it shows goes on its scale parent.</summary>
     public static UberButton PictureButton(SceneObject parent, float x, float y, float width, float height, string name = "Button")
     {

@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The coin wheel: a spin brings more coins for some hours. More spins raise it, or make it last.</summary>
 public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultiplierManager>
 {
-    private const string c_buffID = "earnings_multiplier_buff";
+    public const string BuffID = "earnings_multiplier_buff";
     private const double c_maxStackDuration = 86400;
     private const int c_highestSegment = 5;
 
@@ -109,7 +109,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
 
     protected override void OnEnable()
     {
-        BuffDefinition = App.DefinitionManager.GetBuffDefinitionByID(c_buffID)!;
+        BuffDefinition = App.DefinitionManager.GetBuffDefinitionByID(BuffID)!;
         var saved = ProfileManager.Instance!.PlayerProfile.ClickerProfileEarningsMultiplier;
         m_buff = Buffs.ApplyWithSpecificDuration(
             BuffDefinition, saved.CurrentDuration, Math.Max(Multipliers[0], saved.CurrentMultiplier));

@@ -34,7 +34,8 @@ public sealed class ProgressionRewardScreen : NestedPopup
 
     public void ClaimButtonPressed(int index)
     {
-        if (Track.ClaimNextAvailableReward(index) is not { } reward)
+        // One choice, however many presents wait.
+        if (CelebrationPopup.IsOpen() || Track.ClaimNextAvailableReward(index) is not { } reward)
             return;
         CelebrationPopup.Open(reward);
         m_mainPopupPanel.SetActive(false);

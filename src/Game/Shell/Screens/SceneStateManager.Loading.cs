@@ -14,7 +14,7 @@ public sealed partial class SceneStateManager
     [
         SceneName.ModeLoad, SceneName.SideButtons, SceneName.GameVisuals, SceneName.Game, SceneName.GeneratorUI,
         SceneName.Store, SceneName.ItemsCollection, SceneName.GameplayGifts, SceneName.LimitedTimeEvents,
-        SceneName.EarningsMultiplier, SceneName.Social, SceneName.Offline, SceneName.NeedMoreCurrency,
+        SceneName.EarningsMultiplier, SceneName.Prestige, SceneName.Social, SceneName.Offline, SceneName.NeedMoreCurrency,
         SceneName.CurrentMission, SceneName.PlayerInfo,
     ];
 

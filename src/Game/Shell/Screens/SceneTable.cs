@@ -12,7 +12,10 @@ public static class SceneTable
 {
     /// <summary>The tabs of the bottom bar that a screen answers to. The others stay dark, whatever the player has reached.</summary>
     public static IReadOnlyList<BottomBarButtonType> Tabs { get; } =
-        [BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.StoreTab, BottomBarButtonType.OutfitsTab];
+    [
+        BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.PrestigeTab, BottomBarButtonType.StoreTab,
+        BottomBarButtonType.OutfitsTab
+    ];
 
     public static IReadOnlyList<SceneType> All { get; } =
     [
@@ -43,5 +46,9 @@ public static class SceneTable
         new(SceneName.GachaOdds, static () => new GachaOddsScene()),
         new(SceneName.Offer, static () => new OfferScene()),
         new(SceneName.NeedMoreCurrency, static () => new NeedMoreCurrencyScene()),
+        new(SceneName.Map, static () => new MapScene()),
+        new(SceneName.Prestige, static () => new PrestigeScene()),
+        new(SceneName.EarningsMultiplier, static () => new EarningsMultiplierScene()),
+        new(SceneName.GameplayGifts, static () => new GameplayGiftScene()),
     ];
 }

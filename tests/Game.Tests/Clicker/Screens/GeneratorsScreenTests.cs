@@ -120,7 +120,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         Assert.Equal(UINotificationType.New, news.CurrentNotificationType);
         m_feast.Studio.Click(309, 750);
         m_feast.Studio.Game.Play(0.2);
-        PressRow(0);
+        PressRow(1);
         Assert.Equal(UINotificationType.None, news.CurrentNotificationType);
         m_feast.Studio.Photograph("powers");
         var power = Engine.SkillsManager.Skills[0];

@@ -30,7 +30,7 @@ public sealed class RevealTests : ScreenTest
         Assert.Equal((true, ButtonState.Disabled), (button.Object.ActiveSelf, button.ButtonState));
         Assert.EndsWith(">9", button.PrimaryText!.Text, StringComparison.Ordinal);
         Reach(9);
-        Assert.Equal((ButtonState.CTA, LocalizationUtil.GetLocalization("Boost"), false), (button.ButtonState, button.PrimaryText.Text, reveal.Enabled));
+        Assert.Equal((ButtonState.CTA, "x2 <sprite name=Soft>", false), (button.ButtonState, button.PrimaryText.Text, reveal.Enabled));
     }
 
     [Fact]

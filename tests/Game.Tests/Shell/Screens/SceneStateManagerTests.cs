@@ -29,7 +29,7 @@ public sealed class SceneStateManagerTests : IDisposable
         m_game.Play(3);
         Assert.Equal(
             "ModeLoad SideButtons GameVisuals Game GeneratorUI Store ItemsCollection GameplayGifts LimitedTimeEvents "
-            + "EarningsMultiplier Social Offline NeedMoreCurrency CurrentMission PlayerInfo BottomBar Tutorial CatSelection",
+            + "EarningsMultiplier Prestige Social Offline NeedMoreCurrency CurrentMission PlayerInfo BottomBar Tutorial CatSelection",
             string.Join(' ', m_opened));
         Assert.Equal((1, false), (most, m_screens.IsLoadingInitialScenes));
     }

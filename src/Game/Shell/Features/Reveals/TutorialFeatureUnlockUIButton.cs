@@ -14,6 +14,8 @@ public abstract class TutorialFeatureUnlockUIButton : TutorialFeatureUnlockUI
     /// <summary>What the open button is called.</summary>
     protected abstract string UnlockedText { get; }
 
+    protected virtual object?[] UnlockedArguments => [];
+
     protected override void SetLockState(bool previouslyLocked)
     {
         LockedStateImage?.SetActive(!IsFeatureUnlocked);
@@ -21,7 +23,7 @@ public abstract class TutorialFeatureUnlockUIButton : TutorialFeatureUnlockUI
         if (IsFeatureUnlocked)
         {
             Button?.SetButtonState(ButtonState.CTA);
-            Button?.SetText(UnlockedText);
+            Button?.SetText(UnlockedText, UnlockedArguments);
         }
         else if (IsCarrotingFeature)
         {

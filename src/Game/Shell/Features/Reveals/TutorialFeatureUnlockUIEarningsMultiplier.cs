@@ -1,4 +1,5 @@
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
@@ -6,4 +7,6 @@ namespace CrumbClub.Game.Shell;
 public sealed class TutorialFeatureUnlockUIEarningsMultiplier : TutorialFeatureUnlockUIButton
 {
     protected override string UnlockedText => "Boost";
+
+    protected override object?[] UnlockedArguments => EarningsMultiplierScreen.OfferArguments;
 }

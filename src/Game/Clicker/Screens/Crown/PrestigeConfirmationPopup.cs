@@ -1,0 +1,83 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>Says what a coronation takes, leaves and brings before it begins.</summary>
+public sealed class PrestigeConfirmationPopup : NestedPopup
+{
+    private const int c_startDistrict = 1;
+
+    private GameText m_section1Desc = null!;
+    private GameText m_section2Desc = null!;
+    private GameText m_subHeader2 = null!;
+
+    public UberButton ConfirmationButton { get; private set; } = null!;
+
+    public static PrestigeConfirmationPopup Create(SceneObject canvas)
+    {
+        var pieces = Kit.Popup(canvas, 88, 440, 904, 1064, "PrestigeName");
+        pieces.Root.SetActive(false);
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PrestigeConfirmationPopup)).Add<PrestigeConfirmationPopup>();
+        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        popup.Build(pieces.Panel);
+        return popup;
+    }
+
+    /// <summary>An amount of golden stars behind their picture.</summary>
+    public static string Stars(double amount) => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
+        CurrencyType.Prestige, UtilStringFormator.FormatClickerNumber(amount, 0, 2, true));
+
+    public void ConfirmPrestigeButtonPressed()
+    {
+        CloseScreen();
+        PrestigeManager.Instance!.Prestige();
+    }
+
+    protected override void AddEvents()
+    {
+        ConfirmationButton.OnButtonPressed += ConfirmPrestigeButtonPressed;
+        App.GameEventManager.OnBossEnded += OnBossEnded;
+    }
+
+    protected override void RemoveEvents()
+    {
+        ConfirmationButton.OnButtonPressed -= ConfirmPrestigeButtonPressed;
+        App.GameEventManager.OnBossEnded -= OnBossEnded;
+    }
+
+    protected override void RefreshPopupUI()
+    {
+        var total = PrestigeManager.Instance!.GetNextPrestigeCurrencyAmount();
+        LocalizationUtil.SetText(m_section1Desc, "PrestigeSection_1", c_startDistrict);
+        LocalizationUtil.SetText(m_section2Desc, "PrestigeSection_2", Stars(total));
+        m_subHeader2.Text =
+            LocalizationUtil.GetLocalization("PrestigeConfirmationSubHeader2").ToUpper(LocalizationUtil.Culture);
+        ConfirmationButton.SetButtonState(total > 0 ? ButtonState.CTA : ButtonState.Disabled);
+    }
+
+    private void OnBossEnded(BossResult result) => RefreshPopupUI();
+
+    private void Build(SceneObject panel)
+    {
+        const float Middle = 452;
+        SubHeaderText = Kit.CentredLine(panel, Middle, 108, 800, TextLook.Reading(32).Soft, "PrestigeConfirmationSubHeader");
+        Kit.Glow(panel, 152, 66, 600, 340);
+        Kit.Icon(panel, Middle, 236, 230, "tab_icon_prestige").Object.Add<Sway>().Angle = 4;
+        m_section2Desc = Kit.CentredLine(panel, Middle, 430, 800, TextLook.Bold(60));
+
+        var spent = Kit.Card(panel, 40, 476, 824, 112);
+        Kit.Icon(spent, 54, 52, 64, "currency_Soft");
+        m_section1Desc = Kit.Label(spent, 108, 10, 690, 84, TextLook.Bold(34), alignment: Alignment.MiddleLeft);
+        var kept = Kit.Card(panel, 40, 604, 824, 178);
+        Kit.Icon(kept, 54, 85, 64, "icon_check");
+        Kit.Line(kept, 108, 52, 690, TextLook.Bold(34), "PrestigeSection_3");
+        Kit.Label(kept, 108, 64, 690, 96, TextLook.Reading(31).Soft, "PrestigeSection_3_keep_your", Alignment.UpperLeft);
+
+        m_subHeader2 = Kit.CentredLine(panel, Middle, 846, 800, TextLook.Bold(36));
+        ConfirmationButton = Kit.Button(panel, 222, 878, 460, 136, "Crown", ButtonState.CTA);
+    }
+}

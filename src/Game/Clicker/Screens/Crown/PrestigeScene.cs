@@ -1,0 +1,30 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>Builds the sheet of the golden powers, and the coronation over everything.</summary>
+public sealed class PrestigeScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
+        var screen = root.Add<PrestigeScreen>();
+        screen.SceneName = SceneName.Prestige;
+        screen.IsPermanent = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.PrestigeVisualsPopup = PrestigeSequencePopup.Create(Kit.Canvas(root, CanvasOrder.Cover));
+
+        var sheet = screen.PanelParent = Kit.Fill(canvas, "Sheet");
+        sheet.SetActive(false);
+        Kit.Sheet(sheet, -14, 776, 1108, 1144);
+        screen.HeaderText = Kit.Header(sheet, 260, 712, 560, 116, "PrestigeHeader");
+        Kit.CurrencyCounter(sheet, 838, 688, 218, 76, CurrencyType.Prestige);
+
+        var list = Kit.Area(sheet, GeneratorRows.X, 852, GeneratorRows.Width, 5 * 180, "Powers");
+        list.Add<VerticalLayoutGroup>().Spacing = 12;
+        var manager = screen.PrestigeSkillUIManager = list.Add<PrestigeSkillUIManager>();
+        manager.PrestigeUnlockSkillUI = PrestigeUnlockSkillUI.Create(list);
+    }
+}

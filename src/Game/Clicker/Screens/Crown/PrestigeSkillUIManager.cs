@@ -1,0 +1,34 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>The list of golden powers: the next one to buy, then those the player has, the newest first.</summary>
+public sealed class PrestigeSkillUIManager : Component
+{
+    private readonly List<PrestigeSkillUI> m_prestigeSkillUIs = [];
+
+    public PrestigeUnlockSkillUI PrestigeUnlockSkillUI { get; set; } = null!;
+
+    public IReadOnlyList<PrestigeSkillUI> PrestigeSkillUIs => m_prestigeSkillUIs;
+
+    protected override void OnStart()
+    {
+        foreach (var skill in PrestigeManager.Instance!.PrestigeSkillsManager.UnlockedSkills)
+            InstantiatePrestigeSkillUI(skill);
+        PrestigeUnlockSkillUI.Initialize();
+        App.GameEventManager.OnPrestigeSkillUnlocked += InstantiatePrestigeSkillUI;
+    }
+
+    protected override void OnDestroy() => App.GameEventManager.OnPrestigeSkillUnlocked -= InstantiatePrestigeSkillUI;
+
+    private void InstantiatePrestigeSkillUI(PrestigeSkill skill)
+    {
+        var row = PrestigeSkillUI.Create(Object);
+        m_prestigeSkillUIs.Add(row);
+        row.Initialize(skill);
+        row.Object.SiblingIndex = 1;
+        row.Object.SetActive(true);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Progression;
+
+public sealed class MapScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Popup);
+        var screen = root.Add<MapScreen>();
+        screen.SceneName = SceneName.Map;
+        screen.IsClosable = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+
+        var ground = Kit.Fill(canvas, "Ground");
+        ground.Add<Image>().Colour = Colour.Html("#BFE6F7");
+        // The road bends to and fro with its places, whichever way texts run.
+        screen.PageParent = Kit.Fill(ground, "Pages");
+        Kit.KeepFacing(screen.PageParent);
+        AddBar(ground);
+        AddTower(ground, screen);
+
+        screen.ProgressionRewardScreen = ProgressionRewardScreen.Create(canvas);
+        screen.ProgressionCurrencyRewardPopup = ProgressionCurrencyRewardPopup.Create(canvas);
+        screen.TowerScreen = TowerScreen.Create(canvas);
+    }
+
+    private static void AddBar(SceneObject ground)
+    {
+        const float Height = 206;
+        // The bar of the lower edge, upside down.
+        var bar = Kit.Area(ground, 0, MapPage.Top - Height, Canvas.Width, Height, "Bar");
+        bar.Transform.LocalScale = new Vector2(1, -1);
+        foreach (var (part, colour) in (ReadOnlySpan<(string, string)>)
+            [("bar_base", "districtBarEdge"), ("bar_face", "districtBar"), ("bar_shine", "districtGlow")])
+        {
+            var picture = Kit.Picture(bar, 0, 0, Canvas.Width, Height, $"ui/{part}");
+            picture.IsRaycastTarget = true;
+            picture.Object.Add<MasterColourGraphic>().SetColour(colour);
+        }
+        Kit.Label(ground, 160, 30, 760, 110, TextLook.White(66, KitColours.OnBar), "MapHeader");
+        Kit.CloseButton(ground, 1000, 78);
+    }
+
+    private static void AddTower(SceneObject ground, MapScreen screen)
+    {
+        var tower = Kit.Fill(ground, "Tower");
+        screen.TowerButton = Kit.RoundButton(tower, 94, 1806, 132, "icon_tower");
+        Kit.CentredLine(tower, 94, 1904, 180, TextLook.White(30, KitColours.OnWorld), "TowerButton");
+        var reveal = ground.Add<TutorialFeatureUnlockUIHiddenObjects>();
+        reveal.FeatureID = FeatureID.Tower;
+        reveal.HiddenObjects.Add(tower);
+    }
+}

@@ -1,0 +1,28 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+public sealed class GiftCatTests
+{
+    [Fact]
+    public void TheGiftCatDriftsInBringsSomethingAndFliesOff()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.StepUntil(() => GameplayGiftManager.Instance!.CurrentGift is not null, "gift cat", atMost: 30);
+        game.Step(2);
+        game.Picture("gift-cat");
+        var gift = GameplayGiftManager.Instance!.CurrentGift!;
+        Assert.NotNull(game.Screen.Find("GiftCat"));
+        game.Click("GiftCat");
+        game.Step(0.6);
+        game.Picture("gift-popup");
+        game.Click("Claim");
+        game.Step(0.3);
+        game.Picture("gift-leaves");
+        Assert.True(gift.HasBeenClaimed);
+        game.Step(3);
+        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
+    }
+}

@@ -1,0 +1,62 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+public sealed class PrizeTests : IDisposable
+{
+    private readonly PlayedGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheCrownIsPutOnAndItsStarsBuyAPower()
+    {
+        m_game.Become(PlayerState.Month with { Trophies = 110 });
+        ClickerEngine.Instance!.BaseClickerGenerator.LevelUp(600);
+        var stars = PrestigeManager.Instance!.GetNextPrestigeCurrencyAmount();
+        Assert.True(stars >= 2);
+        m_game.Show(SceneName.GeneratorUI);
+        m_game.Click("Powers");
+        m_game.Step(0.5);
+        GeneratorsScreen.Instance!.PrestigeInfoUI.PrestigeButton.Button.Press();
+        m_game.Step(0.6);
+        m_game.Picture("crown-confirm");
+        m_game.Click("Crown");
+        m_game.Step(1.2);
+        m_game.Picture("coronation");
+        m_game.Step(4);
+        m_game.Picture("crown");
+        Assert.Equal(stars, ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.Prestige).Value);
+        m_game.Click("Unlock");
+        m_game.Step(0.5);
+        m_game.Picture("crown-power");
+        Assert.Single(PrestigeManager.Instance.PrestigeSkillsManager.UnlockedSkills);
+    }
+
+    [Fact]
+    public void AWheelThatStillTurnsHasPaidAlready()
+    {
+        m_game.Become(PlayerState.Month);
+        PlayedGame.Wallet.AddCurrency(CurrencyType.AdTicket, 2, save: true, updateUI: true);
+        m_game.Click("EaningsMultiplierHeader");
+        m_game.Step(0.6);
+        m_game.Click("Spin");
+        m_game.Step(1.2);
+        m_game.Picture("wheel-turning");
+        m_game.Press(Key.Escape);
+        Assert.NotNull(m_game.Screen.Find("Wheel"));
+        m_game.Restart();
+        Assert.True(EarningsMultiplierManager.Instance!.IsApplied);
+        Assert.Equal(1, PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value);
+
+        m_game.Click("EaningsMultiplierHeader");
+        m_game.Step(0.6);
+        m_game.Click("ExtendByHours");
+        m_game.Step(0.6);
+        m_game.Picture("wheel-running");
+        Assert.InRange(EarningsMultiplierManager.Instance.GetTimeRemaining(), 7.9 * 3600, 8 * 3600);
+    }
+}
