@@ -54,6 +54,7 @@ internal sealed class Explorer(PlayedGame game)
     /// <summary>Closes everything by key. A screen that stays is a dead end.</summary>
     private void GoHome()
     {
+        LeaveTower();
         for (var tries = 0; !IsHome; tries++)
         {
             Assert.True(tries < 5, $"{SceneStateManager.Instance!.GetCurrentScreenID()} can't be left. On the screen: {game.Screen}");
@@ -61,6 +62,18 @@ internal sealed class Explorer(PlayedGame game)
             game.Step(c_secondsToLook, frame: 0.05);
         }
         m_way.Clear();
+    }
+
+    /// <summary>It has a way out of its own.</summary>
+    private void LeaveTower()
+    {
+        var modes = ModeManager.Instance!;
+        game.StepUntil(() => !modes.IsChangingModes, "end of the way");
+        if (!modes.TowerModeManager.IsInTower)
+            return;
+        Look?.Invoke("Tower");
+        game.Click("Leave");
+        game.StepUntil(() => modes.CurrentModeType == ModeType.MainMode && !modes.IsChangingModes, "way out of the tower");
     }
 
     private void Follow(string[] way)

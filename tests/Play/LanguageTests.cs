@@ -38,7 +38,7 @@ public sealed partial class LanguageTests
         Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, -Canvas.Width / 2, -Canvas.Width / 4);
         Choose(game, "English");
         Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, Canvas.Width / 4, Canvas.Width / 2);
-        Assert.Empty(game.Screen.MisfitTexts());
+        Assert.True(game.Screen.MisfitTexts() is [], string.Join('\n', game.Screen.MisfitTexts()));
     }
 
     [Theory]

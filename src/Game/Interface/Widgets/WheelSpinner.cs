@@ -26,6 +26,7 @@ public sealed class WheelSpinner : Component
     private SceneObject m_disc = null!;
     private SceneObject m_shade = null!;
     private Transform m_pointer = null!;
+    private Button m_button = null!;
     private float m_angle;
     private float m_pace = 1;
 
@@ -33,7 +34,16 @@ public sealed class WheelSpinner : Component
 
     public float MaxSpinTime { get; set; } = 2;
 
-    public bool IsSpinning { get; private set; }
+    public bool IsSpinning
+    {
+        get;
+        private set
+        {
+            field = value;
+            // At rest there is nothing to hurry.
+            m_button.Interactable = value;
+        }
+    }
 
     /// <summary>What lies on the wheel, clockwise from the top. Prizes are put in the middle of these and turn with it.</summary>
     public IReadOnlyList<SceneObject> Segments => m_segments;
@@ -151,6 +161,8 @@ public sealed class WheelSpinner : Component
         Kit.Icon(Object, middle, middle, 200 * scale, "wheel_hub");
         m_pointer = Kit.Icon(Object, middle, middle - 271 * scale, 160 * scale, "wheel_pointer").Transform;
         Object.Add<HitArea>();
-        Object.Add<Button>().Clicked += Hurry;
+        m_button = Object.Add<Button>();
+        m_button.Clicked += Hurry;
+        m_button.Interactable = false;
     }
 }

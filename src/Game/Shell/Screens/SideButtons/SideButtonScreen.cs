@@ -24,7 +24,7 @@ public sealed class SideButtonScreen : ScreenBase
 
     public void AddButton(SceneObject button, Side side, bool forceToTop)
     {
-        button.SetParent(ParentObjects[(int)side]);
+        button.SetParent(ParentObjects[(int)side], keepWorldPlace: false);
         m_buttons.Add(button);
         if (forceToTop)
             UtilUI.SetSceneObjectAsFirstChild(button);
@@ -37,7 +37,7 @@ public sealed class SideButtonScreen : ScreenBase
             return;
         m_buttons.Remove(button);
         if (newParent is not null)
-            button.SetParent(newParent);
+            button.SetParent(newParent, keepWorldPlace: false);
     }
 
     protected override void OnWake() => s_instance = this;
