@@ -68,8 +68,7 @@ public sealed class PrestigeTests : IDisposable
         Crown();
         Assert.Equal(2, Stars);
 
-        LimitedTimeEventsManager.Instance!.CurrentEvent = new LimitedTimeEvent(
-            App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID("event_lantern"));
+        Party.Begin();
         for (var party = 1; party <= 2; party++)
         {
             Enter(ModeType.EventMode);
