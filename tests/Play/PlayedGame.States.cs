@@ -57,6 +57,12 @@ internal sealed partial class PlayedGame
         }
         StepUntil(() => screens.IsSceneLoaded(scene) && !screens.IsLoadingOrUnloadingScene, $"screen {scene}");
         Step(1.5);
+        if (scene != SceneName.LimitedTimeEventDetails || ModeManager.Current != ModeType.EventMode)
+            return;
+        StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "party");
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 41;
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+        Step(1.5);
     }
 
     /// <summary>Builds a screen from its code again and opens it.</summary>
@@ -77,10 +83,19 @@ internal sealed partial class PlayedGame
             today.StartClaimDailySpinReward();
             return;
         }
+        var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+        if (scene == SceneName.LimitedTimeEventResults)
+        {
+            (party.CurrentEventID, party.HasClaimedEventRewards, party.LastSaveTimeSeconds) = ("event_lantern", false, 1);
+            party.EventProgression.WorldProgression = 41;
+        }
+
         if (scene == SceneName.Gacha)
             DrawBowl();
         if (scene == SceneName.DailyDonuts)
             ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
+        else if (scene == SceneName.LimitedTimeEventDetails && LimitedTimeEventsManager.Instance!.CurrentEvent is not null)
+            ModeManager.Instance!.ChangeMode(ModeType.EventMode);
         else
             SceneStateManager.Instance!.Load(scene);
     }
@@ -108,7 +123,7 @@ internal sealed partial class PlayedGame
 
     private void CloseScreens()
     {
-        if (ModeManager.Current == ModeType.DailyDonut)
+        if (ModeManager.Current is ModeType.DailyDonut or ModeType.EventMode)
         {
             ModeManager.Instance!.ChangeMode(ModeType.MainMode);
             StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "kitchen");
@@ -138,6 +153,10 @@ internal sealed partial class PlayedGame
         {
             Wallet.AddCurrency(CurrencyType.Premium, 5000, save: false, updateUI: true);
             Wallet.AddCurrency(CurrencyType.LevelCapCurrency, 50, save: false, updateUI: true);
+            var stickers = LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager;
+            stickers.GainSticker("cupcake_treat_sticker", 0);
+            stickers.GainSticker("lantern_sticker", 2);
+            stickers.GainSticker("snow_sticker", 3);
         }
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = state.Trophies;
         Hire(state);

@@ -12,7 +12,7 @@ internal static class Album
     {
         var (faults, place) = (0, "The start");
         var window = new WindowOptions { IsOffScreen = true, Width = options.Size.Width, Height = options.Size.Height };
-        using var game = new PlayedGame(window, Complain);
+        using var game = new PlayedGame(window, Complain, club: new TestClub());
         game.Become(options.State);
         foreach (var language in options.Languages)
         {

@@ -19,7 +19,7 @@ internal sealed class Stand : IDisposable
     private Stand(Options options)
     {
         var window = new WindowOptions { Title = "Crumb Club: F1 for choices", Width = options.Size.Width, Height = options.Size.Height };
-        m_game = new PlayedGame(window, Console.Error.WriteLine);
+        m_game = new PlayedGame(window, Console.Error.WriteLine, club: new TestClub());
         (Scene, State) = (options.Scenes[0], options.State);
         m_game.Speak(options.Languages[0]);
         m_game.Become(State);

@@ -76,9 +76,11 @@ public sealed partial class LimitedTimeEventsManager
             var earned = GetEarnedProgressionIndex(progress.WorldProgression, eventDefinition, false);
             App.GameEventManager.LimitedTimeEventRewarded(eventDefinition, outfit, earned);
             record.HasClaimedEventRewards = true;
+            while (EventPrizes.FindNext(eventDefinition, progress, progress.WorldProgression) is { } prizes)
+                prizes.Claim(progress, isDoubled: true, instant: true);
             var won = eventDefinition.RewardsDefinitions.GetRange(0, earned + 1);
-            Pay(won.ConvertAll(reward => reward.RewardId), progress.LastClaimedProgressionReward, eventDefinition.StarLevels);
-            Pay(won.ConvertAll(reward => reward.SubsRewardId), progress.LastClaimedProgressionSubsReward, eventDefinition.StarLevelsSubs);
+            PayPieces(won.Count(static reward => reward.IsRewardAnOutfit), eventDefinition.StarLevels);
+            PayPieces(won.Count(static reward => reward.IsSubsRewardAnOutfit), eventDefinition.StarLevelsSubs);
             LimitedTimeEventStickerManager.GainSticker(
                 eventDefinition.StickerID, GetCurrentStickerProgressionIndex(record, eventDefinition));
             ProfileManager.SaveProfile(instant: true);
@@ -89,24 +91,11 @@ public sealed partial class LimitedTimeEventsManager
             profile.EndChange();
         }
 
-        void Pay(List<string> rewards, int lastClaimed, List<int> starLevels)
+        void PayPieces(int count, List<int> starLevels)
         {
-            var pieces = 0;
-            for (var i = 0; i < rewards.Count; i++)
-            {
-                if (!LimitedTimeEventDefinition.IsOutfitID(rewards[i]))
-                {
-                    if (i > lastClaimed)
-                        profile.Wallet.ClaimReward(App.DefinitionManager.GetRewardByID(rewards[i]), instant: true);
-                }
-                else if (outfit.RequiredItemIDs.Count > 0)
-                {
-                    ClaimItemId(
-                        outfit.RequiredItemIDs[pieces % outfit.RequiredItemIDs.Count], eventDefinition,
-                        starLevels[pieces / c_piecesPerStarLevel]);
-                    pieces++;
-                }
-            }
+            var pieces = outfit.RequiredItemIDs;
+            for (var i = 0; i < count && pieces.Count > 0; i++)
+                ClaimItemId(pieces[i % pieces.Count], eventDefinition, starLevels[i / c_piecesPerStarLevel]);
         }
     }
 

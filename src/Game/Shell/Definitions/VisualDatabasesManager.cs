@@ -39,6 +39,9 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
     public Sprite? GetIconByID(string id) =>
         m_iconDatabase.Icons.Find(icon => icon.ID == id) is { } icon ? GetSprite(icon.Sprite) : null;
 
+    /// <summary>The pages of the album.</summary>
+    public List<StickerPage> StickerPages => m_stickerIconDatabase.Pages;
+
     public StickerVisual? GetStickerByID(string id) => m_stickerIconDatabase.GetStickerByID(id);
 
     /// <summary>The sprite of an art file as the tables name it.</summary>

@@ -14,7 +14,7 @@ public static class SceneTable
     public static IReadOnlyList<BottomBarButtonType> Tabs { get; } =
     [
         BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.PrestigeTab, BottomBarButtonType.StoreTab,
-        BottomBarButtonType.OutfitsTab
+        BottomBarButtonType.EventsTab, BottomBarButtonType.OutfitsTab,
     ];
 
     public static IReadOnlyList<SceneType> All { get; } =
@@ -30,6 +30,10 @@ public static class SceneTable
         new(SceneName.ExitGamePopup, static () => new ExitGameScene()),
         new(SceneName.BottomBar, static () => new BottomBarScene()),
         new(SceneName.GeneratorUI, static () => new GeneratorsScene()),
+        new(SceneName.LimitedTimeEvents, static () => new LimitedTimeEventsScene()),
+        new(SceneName.LimitedTimeEventDetails, static () => new LimitedTimeEventDetailsScene()),
+        new(SceneName.LimitedTimeEventResults, static () => new LimitedTimeEventResultsScene()),
+        new(SceneName.StickerCollection, static () => new StickerCollectionScene()),
         new(SceneName.ConsentPopup, static () => new ConsentScene()),
         new(SceneName.EnableNotifications, static () => new EnableNotificationsScene()),
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),

@@ -1,0 +1,69 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The currencies that a guest wins on the way through a party. They are fetched step by step, each once.</summary>
+/// <param name="Step">Position on the track.</param>
+/// <param name="Main">None if it is clothes, which are paid at the end, or was fetched already.</param>
+/// <param name="Bonus">The same on the second row.</param>
+public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinition? Bonus)
+{
+    private const string c_doubled = "_doubled";
+
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    public IEnumerable<RewardDefinition> All => new[] { Main, Bonus }.OfType<RewardDefinition>();
+
+    /// <summary>The lowest step that is reached and has something to fetch, or none.</summary>
+    public static EventPrizes? FindNext(
+        LimitedTimeEventDefinition definition, ClickerPlayerProfileProgression progress, double trophies)
+    {
+        var (main, bonus) = (progress.LastClaimedProgressionReward, progress.LastClaimedProgressionSubsReward);
+        var earned = LimitedTimeEventsManager.GetEarnedProgressionIndex(trophies, definition, false);
+        for (var step = Math.Max(0, Math.Min(main, bonus) + 1); step <= earned; step++)
+        {
+            var reward = definition.RewardsDefinitions[step];
+            var prizes = new EventPrizes(
+                step, step > main ? Find(reward.RewardId) : null, step > bonus ? Find(reward.SubsRewardId) : null);
+            if (prizes.All.Any())
+                return prizes;
+        }
+
+        return null;
+
+        static RewardDefinition? Find(string id) =>
+            LimitedTimeEventDefinition.IsOutfitID(id) ? null : App.DefinitionManager.GetRewardByID(id);
+    }
+
+    /// <summary>Buys both once more. They belong to the player from now on, whatever happens before they are fetched.</summary>
+    public void Double()
+    {
+        foreach (var prize in All)
+            Wallet.AddPendingReward(RewardDefinition.DuplicateWithNewID(prize, prize.ID + c_doubled));
+        ProfileManager.SaveProfile(instant: true);
+    }
+
+    public void Claim(ClickerPlayerProfileProgression progress, bool isDoubled, bool instant)
+    {
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        try
+        {
+            progress.LastClaimedProgressionReward = Math.Max(progress.LastClaimedProgressionReward, Step);
+            progress.LastClaimedProgressionSubsReward = Math.Max(progress.LastClaimedProgressionSubsReward, Step);
+            foreach (var prize in All)
+            {
+                Wallet.ClaimReward(prize, instant);
+                if (isDoubled)
+                    Wallet.ClaimPendingReward(prize.ID + c_doubled, instant);
+            }
+
+            ProfileManager.SaveProfile(instant: true);
+        }
+        finally
+        {
+            profile.EndChange();
+        }
+    }
+}

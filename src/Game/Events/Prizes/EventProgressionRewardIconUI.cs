@@ -1,0 +1,113 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>One prize on the track of a party: a piece of clothing or some currency.</summary>
+public sealed class EventProgressionRewardIconUI : Component
+{
+    private const int c_starSize = 26;
+
+    private static readonly Colour s_won = Colour.Html("#FFD45E");
+    private static readonly Colour s_wonLip = Colour.Html("#E0861A");
+    private static readonly Colour s_shade = Colour.Html("#5B2340") with { A = 0.42f };
+
+    private ItemDefinition? m_item;
+    private int m_starLevel;
+    private Image m_lip = null!;
+    private Image m_face = null!;
+    private Colour m_ownFace;
+    private Colour m_ownLip;
+    private SceneObject m_glow = null!;
+    private ItemPicture m_picture = null!;
+    private Image m_currency = null!;
+    private GameText m_amount = null!;
+    private GameText m_stars = null!;
+    private UberButton m_button = null!;
+
+    /// <summary>Lies over a prize that was fetched.</summary>
+    public SceneObject Darkenator { get; private set; } = null!;
+
+    /// <summary>Raised by the press on a piece, with its star level.</summary>
+    public event Action<ItemDefinition, int>? OnItemPressed;
+
+    public static EventProgressionRewardIconUI Create(
+        SceneObject parent, float centreX, float y, float width, float height, bool isBonus)
+    {
+        var button = Kit.PictureButton(parent, centreX - width / 2, y, width, height, isBonus ? "Bonus" : "Prize");
+        var icon = button.Object.Add<EventProgressionRewardIconUI>();
+        icon.m_button = button;
+        icon.Build(button.ScaleParent!, width, height, isBonus);
+        return icon;
+    }
+
+    public void SetItemIcon(ItemDefinition item, int starLevel)
+    {
+        (m_item, m_starLevel) = (item, starLevel);
+        m_button.ToggleButtonComponent(OnItemPressed is not null);
+        m_picture.Show(item.ID);
+        m_currency.Object.SetActive(false);
+        m_amount.Text = "";
+        ItemTexts.WriteStars(m_stars, starLevel);
+    }
+
+    /// <summary>Shows some currency; how many coins a bag holds isn't known before it is opened.</summary>
+    public void SetCurrencyType(RewardDefinition reward)
+    {
+        m_item = null;
+        m_button.ToggleButtonComponent(false);
+        m_picture.Show(null);
+        m_stars.Text = "";
+        var type = reward.GetPrimaryType();
+        m_currency.Object.SetActive(true);
+        m_currency.Sprite = UICurrencyValue.GetSprite(type, m_currency.Rect.Size.X);
+        m_amount.Colour = ColourManager.GetCurrencyTextColour(type);
+        m_amount.Text = type == CurrencyType.SoftSubNodeValue
+            ? ""
+            : UtilStringFormator.FormatNumber(reward.GetPrimaryCurrencyValue(realValue: false));
+    }
+
+    public void ShowState(bool isReached, bool isClaimed)
+    {
+        m_face.Colour = isReached ? s_won : m_ownFace;
+        m_lip.Colour = isReached ? s_wonLip : m_ownLip;
+        m_glow.SetActive(isReached && !isClaimed);
+        Darkenator.SetActive(isClaimed);
+    }
+
+    protected override void OnEnable() => m_button.OnButtonPressed += OnPressed;
+
+    protected override void OnDisable() => m_button.OnButtonPressed -= OnPressed;
+
+    private void OnPressed()
+    {
+        if (m_item is not null)
+            OnItemPressed?.Invoke(m_item, m_starLevel);
+    }
+
+    private void Build(SceneObject look, float width, float height, bool isBonus)
+    {
+        const float Lip = 6;
+        (m_ownFace, m_ownLip) = isBonus
+            ? (Colour.Html("#E9DCFF"), Colour.Html("#B58FE6"))
+            : (Colour.Html("#FFFBF3"), Colour.Html("#E9B98C"));
+        m_lip = PartyLook.Shape(look, 0, 0, width, height, m_ownLip);
+        m_face = PartyLook.Shape(look, 0, 0, width, height - Lip, m_ownFace);
+        m_glow = Kit.Area(look, 0, 0, width, height - Lip, "Glow");
+        Kit.Glow(m_glow, 8, 0, width - 16, height - Lip, Colour.White with { A = 0.7f });
+
+        var room = height - Lip - (isBonus ? c_starSize : 0);
+        m_picture = ItemPicture.Add(look, width / 2, 4 + (room - 8) / 2, 10);
+        m_picture.Rect.PlaceFromTop(width * 0.12f, 8, width * 0.76f, room - 14);
+        var size = Math.Min(room, height * 0.68f);
+        m_currency = Kit.Icon(look, width / 2, size / 2 + 2, size, "currency_Premium");
+        m_currency.Object.SetActive(false);
+        m_amount = Kit.CentredLine(look, width / 2, height - 13, width - 12, TextLook.Bold(30));
+        m_stars = Kit.CentredLine(look, width / 2, height - 14, width - 12, TextLook.Bold(c_starSize));
+        Darkenator = PartyLook.Shape(look, 0, 0, width, height, s_shade).Object;
+        Darkenator.SetActive(false);
+    }
+}

@@ -1,0 +1,110 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>Hands out the currencies that a guest has won, step by step, and doubles them for a short break.</summary>
+public sealed class EventRewardClaimUI : Component
+{
+    private const string c_offer = "event_earnings";
+    private const float c_slide = 60;
+    private const float c_slideSeconds = 0.18f;
+
+    private EventPrizes? m_offered;
+    private bool m_isDoubled;
+    private GameText m_rewardText = null!;
+    private UberButton m_claimRewardButton = null!;
+    private UberButton m_claimDoubleButton = null!;
+    private SceneObject m_doubledParent = null!;
+
+    /// <summary>Raised when something was handed out.</summary>
+    public event Action? OnClaimed;
+
+    /// <summary>Whether something waits for the player.</summary>
+    public bool HasOffer => m_offered is not null;
+
+    private static ClickerProfileEvents Record => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+
+    public static EventRewardClaimUI Create(SceneObject parent, float x, float y)
+    {
+        var card = PartyLook.Card(parent, x, y, 1016, 156, Colour.Html("#FFD978"), Colour.Html("#E0861A"));
+        var panel = card.Add<EventRewardClaimUI>();
+        Kit.Line(card, 40, 50, 400, TextLook.Reading(32), "EventRewardReady");
+        panel.m_rewardText = Kit.Line(card, 40, 114, 410, TextLook.Bold(54));
+        panel.m_claimRewardButton = Kit.Button(card, 466, 16, 258, 120, "Claim", ButtonState.CTA);
+        panel.m_claimDoubleButton = Kit.Button(card, 738, 16, 262, 120, "DoubleIt");
+        panel.m_doubledParent = Kit.Icon(card, 618, 78, 128, "icon_multiplier").Object;
+        return panel;
+    }
+
+    /// <summary>Shows the next step with something to fetch, or hides.</summary>
+    public void UpdateInEventRewardUI(LimitedTimeEventDefinition definition, double trophies)
+    {
+        var next = EventPrizes.FindNext(definition, Record.EventProgression, trophies);
+        var isNew = next?.Step != m_offered?.Step;
+        m_offered = next;
+        m_isDoubled &= !isNew;
+        Object.SetActive(next is not null);
+        BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(next is not null);
+        if (next is null)
+            return;
+        UpdateRewardText();
+        m_claimRewardButton.SetButtonState(ButtonState.CTA);
+        m_claimDoubleButton.Object.SetActive(next.Main is not null && !m_isDoubled);
+        if (next.Main is not null && !m_isDoubled)
+            m_claimDoubleButton.SetDynamicAdCost();
+        m_doubledParent.SetActive(m_isDoubled);
+        m_claimRewardButton.Rect.PlaceFromTop(m_isDoubled ? 716 : 466, 16, m_isDoubled ? 284 : 258, 120);
+    }
+
+    protected override void OnEnable()
+    {
+        m_claimRewardButton.OnButtonPressed += OnClaimRewardPressed;
+        m_claimDoubleButton.OnButtonPressed += OnClaimDoubleButtonPressed;
+    }
+
+    protected override void OnDisable()
+    {
+        m_claimRewardButton.OnButtonPressed -= OnClaimRewardPressed;
+        m_claimDoubleButton.OnButtonPressed -= OnClaimDoubleButtonPressed;
+    }
+
+    private void UpdateRewardText() => m_rewardText.Text = string.Join(" + ", m_offered!.All.Select(reward =>
+        RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
+            reward.GetPrimaryType(),
+            UtilStringFormator.FormatClickerNumber(reward.GetPrimaryCurrencyValue(realValue: true) * (m_isDoubled ? 2 : 1)))));
+
+    private void OnClaimRewardPressed()
+    {
+        if (m_offered is not { } prizes)
+            return;
+        prizes.Claim(Record.EventProgression, m_isDoubled, instant: false);
+        m_isDoubled = false;
+        m_offered = null;
+        OnClaimed?.Invoke();
+        var (place, size) = (m_rewardText.Rect.AnchoredPosition, m_rewardText.Rect.Size);
+        if (Object.ActiveInHierarchy)
+        {
+            Stage.Motions.Play(m_rewardText, c_slideSeconds,
+                share => m_rewardText.Rect.AnchoredPosition = place with { X = place.X + c_slide * (1 - share) }, Easing.OutQuad);
+        }
+    }
+
+    private void OnClaimDoubleButtonPressed()
+    {
+        if (m_offered is not { } prizes || m_isDoubled)
+            return;
+        RewardedBreak.Offer("EventRewardsDoubledPlacement", "event_rewards_doubled", c_offer, "double_earnings", () =>
+        {
+            // The party may have ended during the break.
+            if (!ReferenceEquals(prizes, m_offered) && prizes.Step != m_offered?.Step)
+                return;
+            prizes.Double();
+            m_isDoubled = true;
+            OnClaimed?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,93 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>Takes the place of the events' screen while the player is at a party.</summary>
+public sealed class LimitedTimeEventDetailsScreen : ScreenBase
+{
+    private const BottomBarButtonType c_tab = BottomBarButtonType.EventsTab;
+
+    public LimitedTimeEventDetailsPopup LimitedTimeEventDetailsPopup { get; set; } = null!;
+
+    public LimitedTimeEventRewardProgressionUI LimitedTimeEventRewardProgressionUI { get; set; } = null!;
+
+    public LimitedTimeEventsStickerRewardProgressionUI LimitedTimeEventStickerRewardProgressionUI { get; set; } = null!;
+
+    public EventRewardClaimUI EventRewardClaimUI { get; set; } = null!;
+
+    private static LimitedTimeEventDefinition? Definition => LimitedTimeEventsManager.Instance?.CurrentEvent?.Definition;
+
+    public void OpenPopup()
+    {
+        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        ShowSticker();
+        UpdateProgression();
+        LimitedTimeEventDetailsPopup.OpenScreen();
+    }
+
+    protected override void RefreshScreen()
+    {
+        LimitedTimeEventDetailsPopup.GetPopupParent().SetActive(false);
+        if (Definition is not { } definition)
+            return;
+        LimitedTimeEventRewardProgressionUI.Initialize(definition);
+        ShowSticker();
+        UpdateProgression();
+    }
+
+    protected override void AddEvents()
+    {
+        App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
+        App.GameEventManager.OnIdleGeneratorPurchased += OnIdleGeneratorPurchased;
+        App.GameEventManager.OnTrophyGained += UpdateProgression;
+        LocalisationManager.OnLanguageChangedEvent += ShowSticker;
+        EventRewardClaimUI.OnClaimed += UpdateProgression;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
+        App.GameEventManager.OnIdleGeneratorPurchased -= OnIdleGeneratorPurchased;
+        App.GameEventManager.OnTrophyGained -= UpdateProgression;
+        LocalisationManager.OnLanguageChangedEvent -= ShowSticker;
+        EventRewardClaimUI.OnClaimed -= UpdateProgression;
+        BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(false);
+    }
+
+    private void UpdateProgression()
+    {
+        if (Definition is not { } definition)
+            return;
+        var trophies = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.EventMode).WorldProgression;
+        LimitedTimeEventRewardProgressionUI.UpdateProgressionWithWorldProgression(
+            trophies, ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.EventProgression);
+        EventRewardClaimUI.UpdateInEventRewardUI(definition, trophies);
+        LimitedTimeEventDetailsPopup.SetCalm(!EventRewardClaimUI.HasOffer);
+    }
+
+    private void ShowSticker()
+    {
+        if (Definition is { } definition)
+            LimitedTimeEventStickerRewardProgressionUI.InitializeWithEvent(definition, forceUseLastSavedEvent: false);
+    }
+
+    private void OnIdleGeneratorPurchased(IdleBaseGenerator generator) => ShowSticker();
+
+    private void OnBottomBarButtonPressed(BottomBarButtonType type)
+    {
+        var isOpen = LimitedTimeEventDetailsPopup.IsOpen();
+        if (type == c_tab && !isOpen)
+        {
+            OpenPopup();
+        }
+        else if (isOpen)
+        {
+            if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
+                SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
+            LimitedTimeEventDetailsPopup.CloseScreen();
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The three pages of the events. It opens on the one with the most to do.</summary>
+public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
+{
+    public const int DailyTab = 0;
+    public const int DonutsTab = 1;
+    public const int PartyTab = 2;
+
+    private const float c_slideSeconds = 0.24f;
+    private const float c_slideWay = 900;
+
+    private int m_overrideDefaultTab = -1;
+
+    /// <summary>The one of the running game; none while the player is at a party.</summary>
+    public static LimitedTimeEventsOverviewPopup? Instance { get; private set; }
+
+    public UberTabHandler TabHandler { get; set; } = null!;
+
+    /// <summary>What comes up when it opens.</summary>
+    public SceneObject Sheet { get; set; } = null!;
+
+    public List<EventsTab> Tabs { get; } = [];
+
+    private static LimitedTimeEventsManager Events => LimitedTimeEventsManager.Instance!;
+
+    public void Populate(LimitedTimeEvent? currentEvent, List<LimitedTimeEvent> nextEvents, DateTime now)
+    {
+        if (GetPopupParent().GetInChildren<LimitedTimeEventInfoUI>(includeInactive: true) is { } party)
+            party.PopulateCurrentEvent(currentEvent, nextEvents, now);
+        var tab = GetDefaultTab();
+        m_overrideDefaultTab = -1;
+        TabHandler.SetDefaultTab(tab);
+        if (IsOpen() && !Tabs[tab].Tab.IsOpen() && !Tabs.Exists(static entry => entry.Tab.IsOpen()))
+            OpenTab(tab);
+    }
+
+    /// <summary>The next time it opens there.</summary>
+    public void SetDefaultTabOverride(int tab) => m_overrideDefaultTab = tab;
+
+    public void OpenTab(int tabIndex)
+    {
+        if (Tabs[tabIndex].IsOpenToPlayer)
+            TabHandler.OnTabPressed(Tabs[tabIndex].Tab);
+    }
+
+    public override bool BackButtonPressed()
+    {
+        if (!IsOpen())
+            return false;
+        SceneStateManager.Instance!.ToggleBottomMenu(false, BottomBarButtonType.EventsTab);
+        App.UIEventManager.BottomBarScreenClosed(BottomBarButtonType.EventsTab);
+        CloseScreen();
+        return true;
+    }
+
+    /// <summary>A tab that is still locked never opens; the first open one from the right takes its place.</summary>
+    internal int GetDefaultTab()
+    {
+        var wanted = FindMostToDo();
+        return Tabs[wanted].IsOpenToPlayer ? wanted : Math.Max(0, Tabs.FindLastIndex(static tab => tab.IsOpenToPlayer));
+    }
+
+    protected override void OnWake() => Instance = this;
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    protected override void OnScreenOpened()
+    {
+        Sheet.Rect.SetTop(c_slideWay);
+        Sheet.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
+    }
+
+    protected override void OnScreenClosed() => App.UIEventManager.NotifyBottomBarScreenClosed(BottomBarButtonType.EventsTab);
+
+    private int FindMostToDo()
+    {
+        if (m_overrideDefaultTab >= 0)
+            return m_overrideDefaultTab;
+        if (!FeatureUnlockManager.IsFeatureUnlocked(FeatureID.DailyDonuts) || Events.CurrentDailyEvent?.MissionsReadyToClaim.Count > 0)
+            return DailyTab;
+        if (Events.CurrentDailyDonutEvent?.AttemptsRemaining > 0)
+            return DonutsTab;
+        if (ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.DailySpinTicket).Value > 0)
+            return DailyTab;
+        var hasParties = FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SpecialEvents);
+        if (hasParties && Events.CurrentEvent is not null)
+            return PartyTab;
+        if (Events.CurrentDailyEvent?.MissionsUncompleted.Count > 0)
+            return DailyTab;
+        if (Events.CurrentDailyDonutEvent?.UsedMaxNumberOfPurchasedAttempts == true)
+            return hasParties ? PartyTab : DailyTab;
+        return DonutsTab;
+    }
+}

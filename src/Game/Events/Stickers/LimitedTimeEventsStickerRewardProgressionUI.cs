@@ -1,0 +1,62 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>The sticker that a party is going to pay, as good as it would be now.</summary>
+public sealed class LimitedTimeEventsStickerRewardProgressionUI : Component
+{
+    private StickerUI m_sticker = null!;
+    private GameText m_headerText = null!;
+    private GameText m_buffText = null!;
+    private GameText m_nextLevelText = null!;
+
+    /// <summary>Tells about the sticker; none where there is no such popup.</summary>
+    public StickerInfoPopup? StickerInfoPopup { get; set; }
+
+    public static LimitedTimeEventsStickerRewardProgressionUI Create(SceneObject parent, float x, float y, float height)
+    {
+        var card = PartyLook.Card(parent, x, y, 1016, height, Colour.Html("#F3E4FF"), Colour.Html("#E0B98F"));
+        var panel = card.Add<LimitedTimeEventsStickerRewardProgressionUI>();
+        panel.m_sticker = StickerUI.Create(card, 116, height / 2 - 4, 0.7f, 5);
+        panel.m_headerText = Kit.Line(card, 226, 46, 760, TextLook.Bold(38), "EventStickerHeader");
+        Kit.Line(card, 226, 82, 760, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "StickerInfoDesc");
+        panel.m_buffText = Kit.Line(card, 226, 124, 760, TextLook.Bold(34));
+        panel.m_nextLevelText = Kit.Line(card, 226, 163, 760, TextLook.Reading(30) with { Colour = PartyLook.Violet });
+        return panel;
+    }
+
+    /// <summary>Counts the cats of the saved party if it is this one, or if it is over.</summary>
+    public void InitializeWithEvent(LimitedTimeEventDefinition definition, bool forceUseLastSavedEvent)
+    {
+        var save = forceUseLastSavedEvent || LimitedTimeEventsManager.Instance!.LastSavedEventIsCurrentEvent()
+            ? ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents
+            : null;
+        var sticker = LimitedTimeEventStickerManager.GetEventSticker(definition, save);
+        m_headerText.Colour = PartyLook.ColourOf(definition);
+        m_buffText.Text = sticker.BuffDefinition is { } buff
+            ? BuffDescriptionPopulator.GetBuffDescription(buff, m_buffText.Colour, sticker.BuffLevel)
+            : "";
+        if (sticker.IsMaxLevel)
+        {
+            LocalizationUtil.SetText(m_nextLevelText, "EventStickerNextStickerMax");
+        }
+        else
+        {
+            var cats = save?.EventClickerPlayerProfileGenerators.IdleGenerators.Count ?? 0;
+            LocalizationUtil.SetText(m_nextLevelText, "EventStickerNextSticker",
+                UtilStringFormator.ValueDivider(cats, definition.StickerThresholds[(int)sticker.Level + 1], withSpaces: true));
+        }
+
+        m_sticker.Show(sticker.ID, (int)sticker.Level);
+    }
+
+    protected override void OnEnable() => m_sticker.OnStickerPressed += OnStickerPressed;
+
+    protected override void OnDisable() => m_sticker.OnStickerPressed -= OnStickerPressed;
+
+    private void OnStickerPressed(StickerUI sticker) => StickerInfoPopup?.PopulateUI(sticker.ID, sticker.Level);
+}
