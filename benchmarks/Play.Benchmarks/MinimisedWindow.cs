@@ -49,5 +49,9 @@ internal sealed class MinimisedWindow(IGameWindow window) : IGameWindow
 
     public bool OpenUrl(string address) => window.OpenUrl(address);
 
+    public bool OpenFolder(string path) => window.OpenFolder(path);
+
+    public void CopyPicture(Picture picture) => window.CopyPicture(picture);
+
     public void Dispose() => window.Dispose();
 }

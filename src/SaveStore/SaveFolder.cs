@@ -21,6 +21,9 @@ public static class SaveFolder
 
     public static string Path => s_path ??= Create(Environment.GetEnvironmentVariable(VARIABLE));
 
+    /// <summary>Whether it lies where all players have it, and nobody has moved it.</summary>
+    public static bool IsUsual => Path == System.IO.Path.GetFullPath(Usual);
+
     /// <summary>Takes the folder for this process until it ends; false when another copy has it.</summary>
     public static bool TryClaim() => (s_claim ??= SingleCopy.TryTake(Path)) != null;
 
@@ -32,15 +35,11 @@ public static class SaveFolder
         s_path = Create(folder);
     }
 
-    private static string Create(string? folder)
-    {
-        if (string.IsNullOrEmpty(folder))
-        {
-            var userData = Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-            folder = System.IO.Path.Combine(userData, c_appId);
-        }
+    private static string Usual => System.IO.Path.Combine(
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        c_appId);
 
-        return Directory.CreateDirectory(folder).FullName;
-    }
+    private static string Create(string? folder) =>
+        Directory.CreateDirectory(string.IsNullOrEmpty(folder) ? Usual : folder).FullName;
 }

@@ -3,6 +3,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
 
@@ -163,7 +164,20 @@ internal sealed partial class PlayedGame
         var pieces = App.DefinitionManager.GetItemDatabase().Definitions;
         foreach (var piece in pieces.Take((int)(pieces.Count * state.Clothes)))
             PlayerInventoryManager.Instance!.GainItem(piece.ID, 0, 1, piece);
+        GrowGarden(state);
         Restart();
+    }
+
+    /// <summary>Friends, seeds, and something in most pots.</summary>
+    private void GrowGarden(PlayerState state)
+    {
+        if (state.Friends == 0)
+            return;
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.AddRange(Enumerable.Range(3, state.Friends).Select(static id => (long)id));
+        for (var seeds = CurrencyType.SeedType1; seeds <= CurrencyType.SeedType4; seeds++)
+            Wallet.AddCurrency(seeds, 4 - (seeds - CurrencyType.SeedType1), save: false, updateUI: true);
+        for (var pot = 0; pot < 3; pot++)
+            Garden.Instance.PlantSeed(Garden.Instance.Slots[pot], pot);
     }
 
     private static void Hire(PlayerState state)

@@ -28,6 +28,7 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly Action<string> m_complain;
     private readonly bool m_takesNotes;
     private readonly TestClub? m_club;
+    private bool m_isOpen;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
     private GameLoop m_loop = null!;
@@ -46,7 +47,6 @@ internal sealed partial class PlayedGame : IDisposable
         var half = PicturesFolder is null ? 2 : 1;
         m_options = options ?? new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half };
         m_complain = complain ?? m_errors.Add;
-        EngineLog.Output = Listen;
         Open();
         Speak("english");
     }
@@ -246,6 +246,8 @@ internal sealed partial class PlayedGame : IDisposable
 
     private void Open()
     {
+        m_isOpen = true;
+        EngineLog.Output = Listen;
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
         m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes, m_club?.Connection);
@@ -258,6 +260,9 @@ internal sealed partial class PlayedGame : IDisposable
 
     private void Close()
     {
+        if (!m_isOpen)
+            return;
+        m_isOpen = false;
         m_window.Post(new WindowEvent(WindowEventKind.QuitAsked));
         m_loop.Run();
         m_loop.Dispose();

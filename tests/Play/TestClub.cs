@@ -15,9 +15,12 @@ internal sealed class TestClub : DelegatingHandler
     private int m_busy;
 
     public TestClub()
-        : this(new LocalClub(null, new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc))))
+        : this(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)))
     {
     }
+
+    private TestClub(ManualClock clock)
+        : this(new LocalClub(null, clock)) => Clock = clock;
 
     private TestClub(LocalClub club) : base(club)
     {
@@ -39,6 +42,9 @@ internal sealed class TestClub : DelegatingHandler
         Cut,
         Rubbish,
     }
+
+    /// <summary>Its own time, which moves only when a test says so.</summary>
+    public ManualClock Clock { get; } = null!;
 
     public ConnectionConfig Connection { get; }
 

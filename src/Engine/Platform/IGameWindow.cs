@@ -20,6 +20,9 @@ public interface IGameWindow : IDisposable
     /// <summary>The system's clipboard as text.</summary>
     string Clipboard { get; set; }
 
+    /// <summary>Puts a picture into the system's clipboard, for other programs to take.</summary>
+    void CopyPicture(Picture picture);
+
     /// <summary>Keeps the screen from going dark.</summary>
     bool StaysAwake { get; set; }
 
@@ -44,4 +47,7 @@ public interface IGameWindow : IDisposable
 
     /// <summary>Opens a web page or a new mail outside the game. False if nothing could: then offer the address to copy.</summary>
     bool OpenUrl(string address);
+
+    /// <summary>Shows a folder of this computer. False if nothing could.</summary>
+    bool OpenFolder(string path);
 }

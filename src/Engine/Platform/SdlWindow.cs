@@ -84,6 +84,8 @@ public sealed unsafe class SdlWindow : IGameWindow
         set => SDL_SetClipboardText(value);
     }
 
+    public void CopyPicture(Picture picture) => PictureClipboard.Set(picture.ToPng());
+
     public bool StaysAwake
     {
         get => m_staysAwake;
@@ -152,6 +154,8 @@ public sealed unsafe class SdlWindow : IGameWindow
     public void StopTextInput() => SDL_StopTextInput(m_window);
 
     public bool OpenUrl(string address) => !m_isOffScreen && WebAddress.IsSafe(address) && SDL_OpenURL(address);
+
+    public bool OpenFolder(string path) => !m_isOffScreen && Directory.Exists(path) && SDL_OpenURL(new Uri(path).AbsoluteUri);
 
     public void Dispose()
     {

@@ -41,5 +41,7 @@ public sealed partial class BottomBarNotificationManager
 
     private void OnPlantChanged(Plant plant) => RefreshSocialNotifications();
 
+    private void OnFriendRequestListChanged(IReadOnlyList<FriendRequest> requests) => RefreshSocialNotifications();
+
     private void OnFriendAdded(long id, bool isNew, string source) => RefreshSocialNotifications();
 }

@@ -67,6 +67,8 @@ public sealed class Focus
 
     internal void Handle(in WindowEvent notice)
     {
+        if (m_current is { IsWriting: true } && notice.Key is not (Key.Tab or Key.Escape))
+            return;
         switch (notice.Key)
         {
             case Key.Tab:

@@ -42,6 +42,9 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         }
     }
 
+    /// <summary>Whether arrows, Enter and Space mean a text in it and no other control.</summary>
+    public virtual bool IsWriting => false;
+
     public SelectionState State { get; private set; }
 
     public bool IsFocused => ReferenceEquals(Stage.Input.Focus.Current, this);

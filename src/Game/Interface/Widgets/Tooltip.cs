@@ -24,6 +24,9 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
     /// <summary>What it does, if the name doesn't say it.</summary>
     public string Text { get; set; } = "";
 
+    /// <summary>Says what changes all the time, in the player's language.</summary>
+    public Func<string>? News { get; set; }
+
     public void OnPointerEnter(PointerEvent pointer)
     {
         m_isOver = true;
@@ -60,6 +63,8 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
         Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Bold(32), Title);
         if (Text.Length > 0)
             Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Reading(TextLook.Small).Soft, Text).BestFit = false;
+        if (News is { } news)
+            Kit.Label(m_bubble, 0, 0, c_widest, 0, TextLook.Reading(TextLook.Small).Soft).Text = news();
         Kit.Hug<VerticalLayoutGroup>(m_bubble, s_margins);
         Stage.CanvasUpdates.LayOutNow(m_bubble);
         Place(canvas, m_bubble.Rect);

@@ -59,8 +59,23 @@ public sealed class CatPortrait : Component
         Sit();
     }
 
+    /// <summary>Shows a cat that somebody else dresses.</summary>
+    public void Show(Action<CatVisualSetupUI> dress, int ground)
+    {
+        dress(Cat);
+        Ground = ground;
+        Sit();
+    }
+
     /// <summary>Plays one of the cat's movements, such as <see cref="CatClips.Cheer"/>.</summary>
     public void Play(string clip) => m_player!.Play(clip);
+
+    /// <summary>Has the cat do one thing for ever.</summary>
+    public void Pose(string clip)
+    {
+        m_player!.RestClip = clip;
+        m_player.Play(clip);
+    }
 
     /// <summary>Has the cat breathe and blink from now on.</summary>
     public void Live()

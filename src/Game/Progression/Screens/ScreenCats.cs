@@ -12,6 +12,9 @@ internal static class ScreenCats
     /// <summary>How wide the sheet is of a cat whose height is known.</summary>
     public const float WidthOfHeight = 1 / c_height;
 
+    /// <summary>From the top of the sheet down to the feet.</summary>
+    public const float FeetOfHeight = c_ground / c_height;
+
     /// <summary>A cat whose sheet is so many units wide, with its feet at a place, and what it does all the time.</summary>
     public static CatVisualSetupUI Seat(SceneObject parent, float centreX, float feet, float width, string movement = CatClips.Idle)
     {

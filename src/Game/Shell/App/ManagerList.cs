@@ -4,6 +4,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;
@@ -50,6 +51,12 @@ public static class ManagerList
         ("OfflineEarningsManager", static root => root.Add<OfflineEarningsManager>()),
         ("GameplayGiftManager", static root => root.Add<GameplayGiftManager>()),
         ("CurrentMissionManager", static root => root.Add<CurrentMissionManager>()),
+        ("SocialManager", static root =>
+        {
+            root.Add<InboxManager>();
+            root.Add<SocialManager>();
+            root.Add<Garden>();
+        }),
     ];
 
     /// <summary>Makes one manager, or a few that belong together, asleep until they are complete.</summary>

@@ -54,7 +54,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnFriendAdded += OnFriendAdded;
         m_social = SocialManager.Exists ? SocialManager.Instance : null;
         if (m_social is not null)
-            m_social.OnFriendRequestListChanged += RefreshSocialNotifications;
+            m_social.OnFriendRequestListChanged += OnFriendRequestListChanged;
 
         RefreshClickerNotifications(SoftBalance);
         RefreshEventNotifications();
@@ -83,7 +83,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnPlantHarvested -= OnPlantChanged;
         bus.OnFriendAdded -= OnFriendAdded;
         if (m_social is not null)
-            m_social.OnFriendRequestListChanged -= RefreshSocialNotifications;
+            m_social.OnFriendRequestListChanged -= OnFriendRequestListChanged;
     }
 
     protected override void OnUpdate()

@@ -2,6 +2,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;
@@ -88,6 +89,8 @@ public sealed partial class ClickerPlayerProfileSave
         if (EarningsMultiplierManager.Instance is { } multiplier)
             ClickerProfileEarningsMultiplier.PopulateData(multiplier.GetBuff);
         ClickerPlayerProfileStore.PopulateData();
+        if (Garden.Exists)
+            SocialData.PopulateData(Garden.Instance);
         if (AutoClickerManager.Instance is { } autoClicker)
             ClickerPlayerProfileStore.AutoClickerRemainingDuration = autoClicker.TimeRemaining();
     }

@@ -2,6 +2,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
 
@@ -14,7 +15,7 @@ public static class SceneTable
     public static IReadOnlyList<BottomBarButtonType> Tabs { get; } =
     [
         BottomBarButtonType.ClickerGeneratorTab, BottomBarButtonType.PrestigeTab, BottomBarButtonType.StoreTab,
-        BottomBarButtonType.EventsTab, BottomBarButtonType.OutfitsTab,
+        BottomBarButtonType.EventsTab, BottomBarButtonType.OutfitsTab, BottomBarButtonType.SocialTab,
     ];
 
     public static IReadOnlyList<SceneType> All { get; } =
@@ -42,6 +43,10 @@ public static class SceneTable
         new(SceneName.Settings, static () => new SettingsScene()),
         new(SceneName.Credits, static () => new CreditsScene()),
         new(SceneName.RateGame, static () => new RateGameScene()),
+        new(SceneName.Social, static () => new SocialScene()),
+        new(SceneName.PlayerInfo, static () => new PlayerInfoScene()),
+        new(SceneName.Inbox, static () => new InboxScene()),
+        new(SceneName.PhotoShoot, static () => new PhotoShootScene()),
         new(SceneName.TowerMode, static () => new TowerModeScene()),
         new(SceneName.DailyDonuts, static () => new DailyDonutsScene()),
         new(SceneName.DailySpin, static () => new DailySpinScene()),

@@ -6,7 +6,6 @@ namespace CrumbClub.Game.Social;
 /// <summary>What a player shows to friends.</summary>
 public sealed class GamePublicUserStorage
 {
-    private const int c_longestName = 16;
     private const int c_mostStars = 14;
 
     public string? UserName { get; set; }
@@ -30,7 +29,7 @@ public sealed class GamePublicUserStorage
             return null;
         return new GamePublicUserStorage
         {
-            UserName = Tidy(tree.GetValueOrDefault(nameof(UserName)) as string),
+            UserName = PlayerTexts.Clean(tree.GetValueOrDefault(nameof(UserName)) as string),
             CatColours = Entries<string>(tree, nameof(CatColours)).ToDictionary(),
             CatPattern = (int)Math.Clamp(Number(tree, nameof(CatPattern)), 0, int.MaxValue),
             ItemStarIds = Entries<long>(tree, nameof(ItemStarIds))
@@ -60,12 +59,4 @@ public sealed class GamePublicUserStorage
 
     private static long Number(Dictionary<string, object?> tree, string name) =>
         tree.GetValueOrDefault(name) is long number ? number : 0;
-
-    /// <summary>Names go into texts where markup counts.</summary>
-    private static string Tidy(string? name)
-    {
-        var letters = string.Concat((name ?? "").Where(letter => letter is not ('<' or '>') && !char.IsControl(letter)));
-        return letters.Length <= c_longestName ? letters
-            : letters[..(char.IsHighSurrogate(letters[c_longestName - 1]) ? c_longestName - 1 : c_longestName)];
-    }
 }

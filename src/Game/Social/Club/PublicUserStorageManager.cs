@@ -93,9 +93,7 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
         var style = VisualDatabasesManager.Instance!.GetBaseCatStyle(forceBaseCat: true);
         return new GamePublicUserStorage
         {
-            UserName = m_users.CurrentUser is { Alias.Length: > 0 } user ? user.Alias
-                : look.SocialData.DefaultNameSet is { Length: > 0 } name ? name
-                : LocalizationUtil.GetNameLocalization(cat.ID),
+            UserName = PlayerName.Current,
             CatColours = s_roles.ToDictionary(static role => role.ToString(), role => $"#{style.GetColour(role).ToHtml()[..6]}"),
             CatPattern = look.ClickerProfileCatStyle.CatPattern,
             ItemStarIds = cat.EquippedItems.ToDictionary(static item => item.ID, static item => item.StarLevel),

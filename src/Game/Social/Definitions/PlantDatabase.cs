@@ -3,4 +3,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Social;
 
 /// <summary>The plants of the garden.</summary>
-public sealed class PlantDatabase : NamedDatabase<PlantDefinition>;
+public sealed class PlantDatabase : NamedDatabase<PlantDefinition>
+{
+    /// <summary>The district that opens each pot.</summary>
+    public List<double> SlotUnlockLevels { get; init; } = [];
+}

@@ -12,11 +12,29 @@ public sealed class SocialData
 
     public List<GachaEventSaveData> GachaEventSaveDataList { get; set; } = [];
 
+    /// <summary>What friends sent and the player hasn't opened yet.</summary>
     public List<string> SocialGiftRewardIds { get; set; } = [];
 
+    /// <summary>When the player last got new gifts to send, by the club's time.</summary>
     public long LastSocialGiftTime { get; set; }
 
+    /// <summary>The name the game gave the player.</summary>
     public string DefaultNameSet { get; set; } = "";
+
+    /// <summary>Takes over the garden as it is now. One that isn't loaded leaves what was saved alone.</summary>
+    public void PopulateData(Garden garden)
+    {
+        if (!garden.IsLoaded)
+            return;
+        // Pots that this version of the game doesn't have stay as they are.
+        PlantSlots = [.. garden.Slots.Select(static slot => Garden.IsUnlocked(slot) ? slot.Note() : null), .. PlantSlots.Skip(garden.Slots.Count)];
+        for (var i = 0; i < garden.SeedPacks.Count; i++)
+        {
+            if (i == GachaEventSaveDataList.Count)
+                GachaEventSaveDataList.Add(new GachaEventSaveData());
+            GachaEventSaveDataList[i].UpdateData("", garden.SeedPacks[i].GachaHistory);
+        }
+    }
 
     /// <summary>A place in the garden.</summary>
     public sealed class PlantSlot

@@ -1,0 +1,194 @@
+using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>A line that the player writes. It takes the keys while it has the focus.</summary>
+public sealed class TextField : Selectable
+{
+    private const float c_blinkSeconds = 0.5f;
+
+    private string m_text = "";
+    private int m_caret;
+    private bool m_isAllSelected;
+    private double m_blinkFrom;
+
+    /// <summary>Told after every change, also by <see cref="Write"/>.</summary>
+    public event Action? Changed;
+
+    /// <summary>Told when the player presses Enter.</summary>
+    public event Action? Submitted;
+
+    public string Text => m_text;
+
+    public int MaxLength { get; set; } = 64;
+
+    /// <summary>Leaves out what may not stand in it.</summary>
+    public Func<string, string> Filter { get; set; } = static text => text;
+
+    public override bool IsWriting => IsFocused && IsActiveAndEnabled;
+
+    internal GameText Label { get; set; } = null!;
+
+    internal GameText Hint { get; set; } = null!;
+
+    /// <summary>As wide as what stands before the caret.</summary>
+    internal GameText Measure { get; set; } = null!;
+
+    internal Image Caret { get; set; } = null!;
+
+    internal Image Selection { get; set; } = null!;
+
+    /// <summary>Replaces all of it.</summary>
+    public void Write(string text)
+    {
+        m_text = "";
+        m_caret = 0;
+        Insert(text);
+    }
+
+    /// <summary>Begins to write; what stands there goes with the first letter.</summary>
+    public void SelectAll()
+    {
+        Stage.Input.Focus.Current = this;
+        m_isAllSelected = m_text.Length > 0;
+        m_caret = m_text.Length;
+        Show();
+    }
+
+    public void Paste() => Insert(Stage.Window?.Clipboard ?? "");
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Stage.Input.Received += OnInput;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Stage.Input.Received -= OnInput;
+        Stage.Window?.StopTextInput();
+    }
+
+    protected override void OnStateChanged(SelectionState state, bool isImmediate)
+    {
+        if (IsWriting && Object.GetInParents<Canvas>() is { } canvas)
+            Stage.Window?.StartTextInput(RectTransformUtils.GetCanvasSpaceRect(Rect, canvas.Root));
+        else if (!IsFocused)
+            (m_isAllSelected, m_caret) = (false, m_text.Length);
+        if (Label != null)
+            Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        var isShown = IsWriting && !m_isAllSelected && (Stage.Time.Now - m_blinkFrom) % (2 * c_blinkSeconds) < c_blinkSeconds;
+        if (Caret.Enabled != isShown)
+            Caret.Enabled = isShown;
+    }
+
+    private void OnInput(WindowEvent notice)
+    {
+        if (!IsWriting)
+            return;
+        if (notice.Kind == WindowEventKind.TextEntered)
+            Insert(notice.Text ?? "");
+        else if (notice.Kind == WindowEventKind.KeyDown)
+            Press(notice.Key, notice.Modifiers.HasFlag(KeyModifiers.Command));
+    }
+
+    private void Press(Key key, bool isShortcut)
+    {
+        switch (key)
+        {
+            case Key.Enter:
+                Submitted?.Invoke();
+                break;
+            case Key.V when isShortcut:
+                Paste();
+                break;
+            case Key.C when isShortcut && m_text.Length > 0 && Stage.Window is { } window:
+                window.Clipboard = m_text;
+                break;
+            case Key.A when isShortcut:
+                SelectAll();
+                break;
+            case Key.Backspace or Key.Delete when m_isAllSelected:
+                Insert("");
+                break;
+            case Key.Backspace:
+                Remove(Step(-1), m_caret);
+                break;
+            case Key.Delete:
+                Remove(m_caret, Step(1));
+                break;
+            case Key.Left:
+                MoveTo(Step(-1));
+                break;
+            case Key.Right:
+                MoveTo(Step(1));
+                break;
+            case Key.Home:
+                MoveTo(0);
+                break;
+            case Key.End:
+                MoveTo(m_text.Length);
+                break;
+        }
+    }
+
+    /// <summary>The place of the next letter, which may take two places.</summary>
+    private int Step(int way)
+    {
+        var next = Math.Clamp(m_caret + way, 0, m_text.Length);
+        return next > 0 && next < m_text.Length && char.IsLowSurrogate(m_text[next]) ? next + way : next;
+    }
+
+    private void MoveTo(int place)
+    {
+        m_caret = place;
+        m_isAllSelected = false;
+        Show();
+    }
+
+    private void Insert(string text)
+    {
+        if (m_isAllSelected)
+            (m_text, m_caret, m_isAllSelected) = ("", 0, false);
+        var end = m_text[m_caret..];
+        var written = Filter(m_text[..m_caret] + text);
+        var room = Math.Max(MaxLength - end.Length, 0);
+        if (written.Length > room)
+            written = written[..(room > 0 && char.IsHighSurrogate(written[room - 1]) ? room - 1 : room)];
+        Set(written + end, written.Length);
+    }
+
+    private void Remove(int from, int to)
+    {
+        if (from < to)
+            Set(m_text.Remove(from, to - from), from);
+    }
+
+    private void Set(string text, int caret)
+    {
+        (m_text, m_caret) = (text, caret);
+        Show();
+        Changed?.Invoke();
+    }
+
+    private void Show()
+    {
+        m_blinkFrom = Stage.Time.Now;
+        Label.Text = m_text;
+        Hint.Object.SetActive(m_text.Length == 0 && !IsWriting);
+        Selection.Enabled = m_isAllSelected && IsWriting;
+        Measure.Text = m_text;
+        var all = Measure.PreferredWidth;
+        Selection.Rect.SetInsetAndSize(Edge.Left, 0, Math.Min(all, Rect.Size.X));
+        Measure.Text = m_text[..m_caret];
+        Caret.Rect.SetInsetAndSize(Edge.Left, Measure.PreferredWidth + 2, Caret.Rect.Size.X);
+        Caret.Enabled = IsWriting && !m_isAllSelected;
+    }
+}

@@ -1,0 +1,20 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The time by which plants grow and gifts come, the same for all players of a club.</summary>
+public static class ClubClock
+{
+    public const long Day = 86_400;
+
+    /// <summary>Whether the club has told the time lately; what this computer says may be anything.</summary>
+    public static bool IsReliable => Service is { ServerTimeReliability: TimeService.Reliability.TimeReliable };
+
+    /// <summary>Seconds since 1970.</summary>
+    public static long Now => Service?.ComputedCurrentServerTimeRaw ?? (long)UtilTime.SecondsSinceEpoch;
+
+    public static long SecondsToNextDay => Day - Now % Day;
+
+    private static TimeService? Service => CoreObjectManager.ServiceManager?.GetService<TimeService>();
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>What is known of other players. Friends stay in the save, so that they are there without the club, too.</summary>
+public sealed class FriendCards
+{
+    private const string c_key = "social:cards";
+
+    private readonly Dictionary<long, GamePublicUserStorage?> m_saved = [];
+
+    /// <summary>What the player shows.</summary>
+    public GamePublicUserStorage Own =>
+        PublicUserStorageManager.Instance?.GetUserStorageForDunvelId(GameDunvelManager.GetDunvelId()) ?? new GamePublicUserStorage();
+
+    public PlayerCode? OwnCode => PlayerCode.Of(GameDunvelManager.GetDunvelId(), Own);
+
+    public GamePublicUserStorage? Of(long id)
+    {
+        if (PublicUserStorageManager.Instance?.GetUserStorageForDunvelId(id) is { } known)
+            return known;
+        if (!m_saved.TryGetValue(id, out var saved))
+        {
+            var text = DefaultSave.Instance.GetDictionary(c_key)?.GetString(Key(id));
+            m_saved[id] = saved = text is null ? null : GamePublicUserStorage.FromText(text);
+        }
+        return saved;
+    }
+
+    public string NameOf(long id) => Of(id)?.UserName is { Length: > 0 } name
+        ? name
+        : LocalizationUtil.GetLocalization("OstrelPlusID", id.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>True when there may be something new.</summary>
+    public async Task<bool> Fetch(IReadOnlyList<long> ids)
+    {
+        if (ids.Count == 0 || PublicUserStorageManager.Instance is not { } club)
+            return false;
+        try
+        {
+            if (!await club.FetchUserStorages(ids))
+                return false;
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        Remember(ProfileManager.Instance?.PlayerProfile.SocialData.FriendDunvelIDs ?? []);
+        return true;
+    }
+
+    internal void Remember(IEnumerable<long> friends)
+    {
+        foreach (var id in friends)
+        {
+            if (PublicUserStorageManager.Instance?.GetUserStorageForDunvelId(id)?.ToText() is not { } text)
+                continue;
+            var cards = DefaultSave.Instance.GetDictionary(c_key, createIfDoesntExist: true)!;
+            if (cards.GetString(Key(id)) != text)
+                cards.SetString(Key(id), text);
+            m_saved.Remove(id);
+        }
+    }
+
+    internal void Forget(long id)
+    {
+        DefaultSave.Instance.GetDictionary(c_key)?.RemoveKey(Key(id));
+        m_saved.Remove(id);
+    }
+
+    private static string Key(long id) => id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,7 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Somebody who wants to be friends.</summary>
+/// <param name="Letters">All in which that was asked; one answer goes for them all.</param>
+public sealed record FriendRequest(long From, string Name, IReadOnlyList<Message> Letters);

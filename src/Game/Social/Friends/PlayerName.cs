@@ -1,0 +1,76 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>What the player wants to be called. It counts here at once, and with friends as soon as the club is there.</summary>
+public static class PlayerName
+{
+    private const string c_chosen = "social:name";
+    private const string c_isUnsent = "social:name is new";
+
+    public static string Current => First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias, Default);
+
+    /// <summary>The name players have until they choose one: as one of the cats.</summary>
+    private static string Default
+    {
+        get
+        {
+            var record = ProfileManager.Instance!.PlayerProfile.SocialData;
+            if (record.DefaultNameSet.Length == 0)
+            {
+                var cats = App.DefinitionManager.GetIdleGeneratorDefinitions();
+                record.DefaultNameSet = LocalizationUtil.GetNameLocalization(cats[Stage.Current.Random.Next(cats.Count)].ID);
+            }
+            return record.DefaultNameSet;
+        }
+    }
+
+    private static KeyValueSave Save => DefaultSave.Instance;
+
+    private static UserService? Users => CoreObjectManager.ServiceManager?.GetService<UserService>();
+
+    public static bool IsGood(string name) => PlayerTexts.Clean(name).Length >= PlayerTexts.ShortestName;
+
+    public static void Choose(string name)
+    {
+        if (!IsGood(name))
+            return;
+        Save.SetString(c_chosen, PlayerTexts.Clean(name));
+        Save.SetBool(c_isUnsent, true);
+        ProfileManager.SaveProfile(instant: true);
+        App.GameEventManager.AliasChanged();
+        SendNew();
+    }
+
+    /// <summary>Tells the club of a name that it hasn't heard yet.</summary>
+    internal static async void SendNew()
+    {
+        if (!Save.GetBool(c_isUnsent) || !Post.IsOpen || Users is not { } users)
+            return;
+        var name = Current;
+        try
+        {
+            // Meanwhile the player may have chosen another one.
+            if ((await users.ChangeCurrentUserAlias(name)).Success && name == Current)
+                Save.SetBool(c_isUnsent, false);
+        }
+        catch (OperationCanceledException)
+        {
+            // The next look into the inbox tries again.
+        }
+    }
+
+    private static string First(params ReadOnlySpan<string?> names)
+    {
+        foreach (var name in names)
+        {
+            if (PlayerTexts.Clean(name) is { Length: > 0 } clean)
+                return clean;
+        }
+        return "";
+    }
+}

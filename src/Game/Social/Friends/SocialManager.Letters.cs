@@ -1,0 +1,103 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+// Letters from players' games. Each is done once: first the save knows it, then the club may forget it.
+public sealed partial class SocialManager
+{
+    private readonly LetterBook m_done = new("social:done");
+    private bool m_hasNews;
+    private bool m_isAnswering;
+
+    private void OnLettersCame() => m_hasNews = true;
+
+    private void ReadLetters()
+    {
+        m_hasNews = false;
+        if (ClubClock.IsReliable)
+            m_done.ForgetExpired(ClubClock.Now);
+        var asking = new List<(long From, string Name, Message Letter)>();
+        var read = new List<Message>();
+        var friendsBefore = FriendIDs.Count;
+        foreach (var letter in InboxManager.Instance!.PlayersLetters)
+        {
+            if (m_done.Has(letter) || !Helpers.TryGetTypedValue<long>(letter.Data!, "from", out var from))
+                read.Add(letter);
+            else if (letter.Text("kind") == "friend_request" && !FriendIDs.Contains(from))
+                asking.Add((from, PlayerTexts.Clean(letter.Text("name")), letter));
+            else if (TakeIn(letter, letter.Text("kind"), from))
+                read.Add(letter);
+        }
+
+        foreach (var letter in read)
+            m_done.Add(letter);
+        if (read.Count > 0 && Post.Keep())
+            read.ForEach(Post.MarkRead);
+        SetRequests([.. asking.GroupBy(static letter => letter.From).Select(static letters =>
+            new FriendRequest(letters.Key, letters.Last().Name, [.. letters.Select(static letter => letter.Letter)]))]);
+        SendOwedAnswers();
+        PlayerName.SendNew();
+        RefreshCards();
+        foreach (var id in FriendIDs.Skip(friendsBefore).ToList())
+            App.GameEventManager.FriendAdded(id, acceptedInvite: true, "inbox");
+    }
+
+    /// <summary>False for a letter that has to wait.</summary>
+    private bool TakeIn(Message letter, string? kind, long from)
+    {
+        switch (kind)
+        {
+            case "friend_request":
+                // A friend who asks has lost the answer.
+                m_owedAnswers.Add(from);
+                return true;
+            case "friend_accept" when m_asked.Has(from) && !FriendIDs.Contains(from):
+                // The other one counts on it, so it waits until there is room.
+                if (IsFull)
+                    return false;
+                Data.FriendDunvelIDs.Add(from);
+                m_asked.Remove(from);
+                return true;
+            case "gift" when FriendIDs.Contains(from):
+                Gifts.Receive(from, letter);
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    private void Answer(FriendRequest request)
+    {
+        foreach (var letter in request.Letters)
+            m_done.Add(letter);
+        if (Post.Keep())
+            request.Letters.ToList().ForEach(Post.MarkRead);
+        SetRequests([.. m_requests.Where(other => other.From != request.From)]);
+    }
+
+    private void SetRequests(List<FriendRequest> requests)
+    {
+        var hasChanged = !requests.Select(static request => request.From).SequenceEqual(m_requests.Select(static request => request.From));
+        m_requests = requests;
+        if (hasChanged)
+            OnFriendRequestListChanged?.Invoke(m_requests);
+    }
+
+    /// <summary>Tries again with every look into the inbox, so that both sides agree in the end.</summary>
+    private async void SendOwedAnswers()
+    {
+        if (m_isAnswering)
+            return;
+        m_isAnswering = true;
+        foreach (var id in m_owedAnswers.All)
+        {
+            if (!await Post.Send(id, "friend_accept") || !IsActiveAndEnabled)
+                continue;
+            m_owedAnswers.Remove(id);
+            ProfileManager.SaveProfile(instant: false);
+        }
+        m_isAnswering = false;
+    }
+}

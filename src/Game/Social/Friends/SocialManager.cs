@@ -1,0 +1,119 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The player's friends: who asks, who answered, who they are.</summary>
+[SingletonFlags(CreationFlags.AllowFindObjects)]
+public sealed partial class SocialManager : BaseSingleton<SocialManager>
+{
+    /// <summary>Whom the player has asked; only their answers count.</summary>
+    private readonly SavedIds m_asked = new("social:asked");
+
+    /// <summary>Who still has to hear that the player said yes.</summary>
+    private readonly SavedIds m_owedAnswers = new("social:answers");
+
+    private List<FriendRequest> m_requests = [];
+
+    /// <summary>Told when somebody asks to be a friend, or was answered.</summary>
+    public event Action<IReadOnlyList<FriendRequest>>? OnFriendRequestListChanged;
+
+    /// <summary>Told when friends look different, or there are others.</summary>
+    public event Action? OnFriendsChanged;
+
+    /// <summary>The most friends a player can have.</summary>
+    public static int FriendLimit => RemoteBalancingManager.m_splitTestDatabase.FriendListLimit;
+
+    public IReadOnlyList<FriendRequest> PendingFriendRequests => m_requests;
+
+    public IReadOnlyList<long> FriendIDs => Data.FriendDunvelIDs;
+
+    public bool IsFull => FriendIDs.Count >= FriendLimit;
+
+    public SocialGiftManager Gifts { get; private set; } = null!;
+
+    public FriendRewards Rewards { get; } = new();
+
+    public FriendCards Cards { get; } = new();
+
+    private static SocialData Data => ProfileManager.Instance!.PlayerProfile.SocialData;
+
+    /// <summary>Asks for a friendship; false when the club can't be reached.</summary>
+    public async Task<bool> Ask(long id, string location)
+    {
+        // Noted first: the answer may be quicker than the next save.
+        m_asked.Add(id);
+        Post.Keep();
+        if (!await Post.Send(id, "friend_request", ("name", PlayerName.Current)) || !IsActiveAndEnabled)
+            return false;
+        App.GameEventManager.FriendAdded(id, acceptedInvite: false, location);
+        InboxManager.Instance?.RefreshSoon();
+        return true;
+    }
+
+    /// <summary>Says yes; false when there is no room for one more.</summary>
+    public bool Accept(FriendRequest request, string location)
+    {
+        if (IsFull || FriendIDs.Contains(request.From))
+            return false;
+        Data.FriendDunvelIDs.Add(request.From);
+        m_asked.Remove(request.From);
+        m_owedAnswers.Add(request.From);
+        Cards.Remember([request.From]);
+        Answer(request);
+        SendOwedAnswers();
+        App.GameEventManager.FriendAdded(request.From, acceptedInvite: true, location);
+        OnFriendsChanged?.Invoke();
+        return true;
+    }
+
+    public void Decline(FriendRequest request) => Answer(request);
+
+    /// <summary>Leaves a friend, who isn't told.</summary>
+    public void Remove(long id)
+    {
+        if (!Data.FriendDunvelIDs.Remove(id))
+            return;
+        m_asked.Remove(id);
+        m_owedAnswers.Remove(id);
+        Cards.Forget(id);
+        ProfileManager.SaveProfile(instant: true);
+        App.GameEventManager.FriendRemoved(id);
+        OnFriendsChanged?.Invoke();
+    }
+
+    /// <summary>Asks the club how friends look now.</summary>
+    public async void RefreshCards()
+    {
+        if (await Cards.Fetch([.. FriendIDs, .. m_requests.Select(static request => request.From)]) && IsActiveAndEnabled)
+            OnFriendsChanged?.Invoke();
+    }
+
+    public void Initialize()
+    {
+        Gifts = new SocialGiftManager(this);
+        if (InboxManager.Instance is { } inbox)
+            inbox.OnRefreshed += OnLettersCame;
+        App.GameEventManager.OnAliasChanged += RefreshOwnCard;
+    }
+
+    public void Shutdown()
+    {
+        if (InboxManager.Instance is { } inbox)
+            inbox.OnRefreshed -= OnLettersCame;
+        App.GameEventManager.OnAliasChanged -= RefreshOwnCard;
+    }
+
+    protected override void OnEnable() => Initialize();
+
+    protected override void OnDisable() => Shutdown();
+
+    protected override void OnUpdate()
+    {
+        Gifts.Refill();
+        if (m_hasNews && !App.GameStateManager.IsLoading && ProfileManager.Instance is { BlockSave: false })
+            ReadLetters();
+    }
+
+    private void RefreshOwnCard() => OnFriendsChanged?.Invoke();
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using CrumbClub.Core;
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Looks for letters now and then, and knows which the player has opened and what was taken from them.</summary>
+public sealed class InboxManager : SingletonInstance<InboxManager>
+{
+    private const double c_refreshInterval = 300;
+    private const double c_shortestPause = 6;
+
+    private readonly LetterBook m_seen = new("inbox:seen");
+    private readonly LetterBook m_read = new("inbox:read");
+    private readonly List<Letter> m_letters = [];
+    private double m_nextRefresh;
+    private double m_lastRefresh = double.NegativeInfinity;
+    private bool m_isRefreshing;
+    private bool m_wasOpen;
+
+    /// <summary>Told after each look, and when a letter was opened, how many never were.</summary>
+    public event Action<int>? OnUpdateUnseenMessages;
+
+    /// <summary>Told when the club has answered.</summary>
+    public event Action? OnRefreshed;
+
+    /// <summary>What the club writes, the newest first.</summary>
+    public IReadOnlyList<Letter> Letters => m_letters;
+
+    /// <summary>What players' games write to each other.</summary>
+    internal IEnumerable<Message> PlayersLetters => Service?.UserMessages
+        .Where(static letter => letter is { Type: MessageTypes.MessageTypeCustom, IsRead: false, Data: not null }) ?? [];
+
+    private static MessagingService? Service => CoreObjectManager.ServiceManager?.GetService<MessagingService>();
+
+    public int UnseenMessagesAmount() => m_letters.Count(letter => !IsSeen(letter));
+
+    public bool IsSeen(Letter letter) => m_seen.Has(letter.Message);
+
+    /// <summary>Read to its end: with a present, that was taken.</summary>
+    public bool IsRead(Letter letter) => m_read.Has(letter.Message);
+
+    /// <summary>Looks as soon as that is allowed again.</summary>
+    public void RefreshSoon() => m_nextRefresh = Math.Min(m_nextRefresh, m_lastRefresh + c_shortestPause);
+
+    public void Open(Letter letter)
+    {
+        m_seen.Add(letter.Message);
+        if (letter.Reward is null)
+            m_read.Add(letter.Message);
+        ProfileManager.SaveProfile(instant: false);
+        TellUnseen();
+    }
+
+    /// <summary>Opens all letters. Presents stay in them.</summary>
+    public void OpenAll() => m_letters.ForEach(Open);
+
+    /// <summary>Pays a letter's present, once and for all.</summary>
+    public bool Claim(Letter letter)
+    {
+        if (letter.Reward is not { } reward || IsRead(letter))
+            return false;
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        m_seen.Add(letter.Message);
+        m_read.Add(letter.Message);
+        Presents.Take(reward);
+        ProfileManager.SaveProfile(instant: true);
+        profile.EndChange();
+        TellUnseen();
+        return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        // Whoever comes back to the club is told at once what is new.
+        if (Post.IsOpen != m_wasOpen)
+        {
+            m_wasOpen = !m_wasOpen;
+            RefreshSoon();
+        }
+        if (m_wasOpen && !m_isRefreshing && Stage.Clock.Seconds >= m_nextRefresh)
+            Refresh();
+    }
+
+    private static double Interval =>
+        double.TryParse(RemoteBalancingManager.GetSetting("inbox_refresh", ""), CultureInfo.InvariantCulture, out var seconds)
+            ? Math.Max(seconds, c_shortestPause)
+            : c_refreshInterval;
+
+    private async void Refresh()
+    {
+        m_isRefreshing = true;
+        m_lastRefresh = Stage.Clock.Seconds;
+        m_nextRefresh = m_lastRefresh + Interval;
+        try
+        {
+            if (await Service!.RefreshMessages() && IsActiveAndEnabled)
+                TakeIn();
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info(LogID.GAME_INBOX, "The look into the inbox was cut short");
+        }
+        finally
+        {
+            m_isRefreshing = false;
+        }
+    }
+
+    private void TakeIn()
+    {
+        if (ClubClock.IsReliable)
+        {
+            m_seen.ForgetExpired(ClubClock.Now);
+            m_read.ForgetExpired(ClubClock.Now);
+        }
+        m_letters.Clear();
+        m_letters.AddRange(Service!.AllMessages
+            .Where(static message => message.Type == MessageTypes.MessageTypeInbox && message.ExpiryTime > ClubClock.Now)
+            .Select(static message => new Letter(message))
+            .Where(static letter => letter.Title.Length > 0)
+            .OrderByDescending(static letter => letter.Message.StartingTime));
+        TellUnseen();
+        OnRefreshed?.Invoke();
+    }
+
+    private void TellUnseen() => OnUpdateUnseenMessages?.Invoke(UnseenMessagesAmount());
+}

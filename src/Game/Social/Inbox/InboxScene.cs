@@ -1,0 +1,68 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+public sealed class InboxScene : SceneBuilder
+{
+    protected override void Build(SceneObject root)
+    {
+        var canvas = Kit.Canvas(root, CanvasOrder.Popup);
+        var screen = root.Add<InboxScreen>();
+        screen.SceneName = SceneName.Inbox;
+        screen.IsClosable = true;
+        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        AddList(canvas, screen);
+        AddEmptyBox(canvas, screen);
+        screen.Page = LetterPage.Create(canvas);
+    }
+
+    private static void AddList(SceneObject canvas, InboxScreen screen)
+    {
+        var pieces = Kit.Popup(canvas, 80, 430, 920, 1190, "");
+        screen.List = pieces.Root;
+        pieces.Header.Object.Parent!.Rect.PlaceFromTop(380, -62, 420, 124);
+        LocalizationUtil.SetText(pieces.Header, "InboxHeader");
+
+        // Behind the panel, with the paws on its edge.
+        var cat = PostCat.Seat(pieces.Root, 262, 590, 330);
+        cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
+        cat.Object.SiblingIndex = pieces.Panel.SiblingIndex;
+        foreach (var x in new[] { 116f, 200f })
+            Kit.Piece(pieces.Panel, x, -20, 54, 46, "pill_white");
+
+        var area = Kit.Area(pieces.Panel, 0, 84, 920, 896, "List");
+        area.Add<RectMask>();
+        area.Add<HitArea>();
+        Kit.SoftEdges(area);
+        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
+        grid.ScrollRect = GeneratorsScene.Scrolling(area);
+        grid.ColumnProfiles = [new(0, [new(1)])];
+        grid.CellSpacing = new Vector2(0, 16);
+        (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (40, 14, 30);
+        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
+        var templates = Kit.Area(pieces.Panel, 0, 0, 920, 200, "Templates");
+        templates.SetActive(false);
+        screen.RowTemplate = LetterRow.Create(templates);
+        SoftMaskable.AddTo(templates);
+        screen.ReadAllButton = Kit.Button(pieces.Panel, 270, 1004, 380, 128, "InboxReadAll");
+    }
+
+    private static void AddEmptyBox(SceneObject canvas, InboxScreen screen)
+    {
+        var pieces = Kit.Popup(canvas, 80, 470, 920, 820, "InboxHeader");
+        pieces.Root.SetActive(false);
+        screen.Empty = pieces.Root;
+        var view = MeadowPicture.Add(pieces.Panel, 40, 92, 840, 470);
+        Kit.Picture(view, 60, 34, 380, 420, "ui/mailbox");
+        PostCat.Seat(view, 600, 440, 300);
+        Kit.Icon(view, 730, 90, 96, "icon_sleep");
+        Kit.CentredLine(pieces.Panel, 460, 636, 840, TextLook.Bold(48), "InboxEmptyHeader");
+        Kit.CentredLine(pieces.Panel, 460, 690, 840, TextLook.Reading(34).Soft, "InboxEmptyDesc");
+    }
+}

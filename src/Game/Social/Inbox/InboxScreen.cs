@@ -1,0 +1,110 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The player's letters: a list, one of them open, or a cat asleep in the empty box.</summary>
+internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
+{
+    private Letter? m_letter;
+
+    public SceneObject List { get; set; } = null!;
+
+    public SceneObject Empty { get; set; } = null!;
+
+    public LetterPage Page { get; set; } = null!;
+
+    public ScrollGrid ScrollGrid { get; set; } = null!;
+
+    public LetterRow RowTemplate { get; set; } = null!;
+
+    public UberButton ReadAllButton { get; set; } = null!;
+
+    private static InboxManager? Inbox => InboxManager.Instance;
+
+    private static IReadOnlyList<Letter> Letters => Inbox?.Letters ?? [];
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ScrollGrid.SetProvider(this);
+    }
+
+    /// <summary>An open letter leads back to the list.</summary>
+    public override bool BackButtonPressed()
+    {
+        if (m_letter is null)
+            CloseScreen();
+        else
+            Open(null);
+        return true;
+    }
+
+    public void Open(Letter? letter)
+    {
+        m_letter = letter;
+        if (letter is not null)
+            Inbox!.Open(letter);
+        RefreshScreen();
+    }
+
+    int IScrollGridProvider.ScrollGridObjectCount() => Letters.Count;
+
+    ScrollGridObject IScrollGridProvider.ScrollGridTemplate(int index) => RowTemplate;
+
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject obj, int index, int rowIndex) =>
+        ((LetterRow)obj).Show(Letters[index], this);
+
+    void IScrollGridProvider.ScrollGridObjectHidden(ScrollGridObject obj)
+    {
+    }
+
+    protected override void AddEvents()
+    {
+        ReadAllButton.OnButtonPressed += ReadAll;
+        Page.BackButton.OnButtonPressed += CloseLetter;
+        Page.TakeButton.OnButtonPressed += Take;
+        if (Inbox is not { } inbox)
+            return;
+        inbox.OnRefreshed += RefreshScreen;
+        inbox.RefreshSoon();
+    }
+
+    protected override void RemoveEvents()
+    {
+        ReadAllButton.OnButtonPressed -= ReadAll;
+        Page.BackButton.OnButtonPressed -= CloseLetter;
+        Page.TakeButton.OnButtonPressed -= Take;
+        if (Inbox is { } inbox)
+            inbox.OnRefreshed -= RefreshScreen;
+    }
+
+    protected override void RefreshScreen()
+    {
+        Page.Root.SetActive(m_letter is not null);
+        List.SetActive(m_letter is null && Letters.Count > 0);
+        Empty.SetActive(m_letter is null && Letters.Count == 0);
+        if (m_letter is not null)
+            Page.Show(m_letter);
+        else if (Letters.Count > 0)
+            ScrollGrid.ResetAll(resetScrollPosition: false);
+        ReadAllButton.SetButtonState(Inbox?.UnseenMessagesAmount() > 0 ? ButtonState.Standard : ButtonState.Disabled);
+    }
+
+    private void CloseLetter() => Open(null);
+
+    private void ReadAll()
+    {
+        Inbox!.OpenAll();
+        RefreshScreen();
+    }
+
+    private void Take()
+    {
+        if (m_letter is { Reward: { } reward } letter && Inbox!.Claim(letter))
+            Toasts.Show("+" + reward.PrimaryRewardAsRichTextString(), "icon_check");
+        RefreshScreen();
+    }
+}

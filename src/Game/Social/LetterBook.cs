@@ -1,0 +1,55 @@
+using System.Globalization;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>
+/// Remembers letters in the save, so that none counts twice however often the club sends it. A letter is forgotten when
+/// it expires, not when it is missing: it may come again.
+/// </summary>
+internal sealed class LetterBook(string key)
+{
+    private const char c_separator = ' ';
+
+    private static KeyValueSave Save => DefaultSave.Instance;
+
+    public bool Has(string letter)
+    {
+        var list = Save.GetList(key);
+        for (var i = 0; i < (list?.Count ?? 0); i++)
+        {
+            if (Read(list!.GetString(i)).Letter == letter)
+                return true;
+        }
+        return false;
+    }
+
+    public bool Has(Message letter) => Has(letter.GUID);
+
+    public void Add(Message letter) => Add(letter.GUID, letter.ExpiryTime);
+
+    public void Add(string letter, long expires)
+    {
+        if (!Has(letter))
+            Save.GetList(key, createIfDoesntExist: true)!.AddString(string.Create(CultureInfo.InvariantCulture, $"{expires}{c_separator}{letter}"));
+    }
+
+    /// <summary>Call it only with the club's own time.</summary>
+    public void ForgetExpired(long now)
+    {
+        if (Save.GetList(key) is not { } list)
+            return;
+        for (var i = list.Count - 1; i >= 0; i--)
+        {
+            if (Read(list.GetString(i)).Expires < now)
+                list.RemoveAt(i);
+        }
+    }
+
+    private static (long Expires, string Letter) Read(string? entry)
+    {
+        var parts = (entry ?? "").Split(c_separator, 2);
+        return parts.Length == 2 && long.TryParse(parts[0], CultureInfo.InvariantCulture, out var expires) ? (expires, parts[1]) : (0, "");
+    }
+}

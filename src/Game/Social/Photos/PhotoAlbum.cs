@@ -1,0 +1,45 @@
+using System.Globalization;
+using CrumbClub.Core;
+using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Puts photographs where the player looks for pictures.</summary>
+internal static class PhotoAlbum
+{
+    private const string c_folder = "Crumb Club";
+
+    /// <summary>Beside the saved game where the system knows no place for pictures, or the game isn't the player's own.</summary>
+    public static string Folder =>
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures && SaveFolder.IsUsual
+            ? Path.Combine(pictures, c_folder)
+            : Path.Combine(SaveFolder.Path, "photos");
+
+    /// <summary>The new file, or null when it could not be written.</summary>
+    public static async Task<string?> Keep(Picture picture, DateTime time)
+    {
+        var name = string.Create(CultureInfo.InvariantCulture, $"{time:yyyy-MM-dd HH.mm.ss}");
+        var folder = Folder;
+        try
+        {
+            return await Task.Run(() => Write(picture, folder, name));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(LogID.SOCIAL, "The photograph can't be kept: {0}", failure.Message);
+            return null;
+        }
+    }
+
+    private static string Write(Picture picture, string folder, string name)
+    {
+        Directory.CreateDirectory(folder);
+        var path = Path.Combine(folder, $"{name}.png");
+        for (var copy = 2; File.Exists(path); copy++)
+            path = Path.Combine(folder, $"{name} ({copy}).png");
+        picture.SavePng(path);
+        return path;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Shows the photograph that was just taken, and where it hangs.</summary>
+internal sealed class PhotoDonePopup : NestedPopup
+{
+    private const float c_dropSeconds = 0.3f;
+    private const float c_tilt = 3.5f;
+
+    private SceneObject m_frame = null!;
+    private PhotoImage m_photo = null!;
+    private GameText m_names = null!;
+    private GameText m_date = null!;
+    private UberButton m_openFolder = null!;
+    private UberButton m_copy = null!;
+    private Picture? m_picture;
+
+    public static PhotoDonePopup Create(SceneObject canvas)
+    {
+        var root = Kit.Fill(canvas, "PhotoDone");
+        root.SetActive(false);
+        Kit.Veil(root, 0.86f);
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PhotoDonePopup)).Add<PhotoDonePopup>();
+        popup.Parent = root;
+        Kit.Rays(root, 540, 850, 1300);
+        Kit.Header(root, 160, 160, 760, 132, "PhotoDoneHeader");
+        Kit.CloseButton(root, 990, 100);
+        var frame = popup.m_frame = Kit.Picture(root, 110, 345, 860, 1010, "ui/photo_frame").Object;
+        frame.Transform.LocalRotation = c_tilt;
+        var photo = Kit.Area(frame, 44, 34, 772, 808, "Photo").Add<Image>();
+        photo.IsRaycastTarget = false;
+        popup.m_photo = photo.Object.Add<PhotoImage>();
+        popup.m_names = Kit.CentredLine(frame, 430, 912, 760, TextLook.Bold(52));
+        popup.m_date = Kit.CentredLine(frame, 430, 964, 760, TextLook.Reading(32).Soft);
+        Kit.CentredLine(root, 540, 1476, 960, TextLook.White(40, KitColours.OnBar), "PhotoSaved");
+        popup.m_openFolder = Kit.Button(root, 88, 1540, 440, 140, "PhotoOpenFolder");
+        popup.m_copy = Kit.Button(root, 552, 1540, 440, 140, "PhotoCopy", ButtonState.CTA);
+        return popup;
+    }
+
+    public void Open(Picture picture, string file, string? friend)
+    {
+        m_picture = picture;
+        m_photo.Set(file);
+        m_names.Text = friend is null
+            ? PlayerName.Current
+            : Localisation.LocalisationManager.Instance.TranslateWithParameter("PhotoCaption", PlayerName.Current, friend);
+        m_date.Text = Stage.Clock.UtcNow.ToLocalTime().ToString("M", LocalizationUtil.Culture);
+        m_copy.SetText("PhotoCopy");
+        OpenScreen();
+        Stage.Motions.Play(m_frame, c_dropSeconds, way => m_frame.Transform.ScaleTo(float.Lerp(1.15f, 1, way)), Easing.OutBack);
+    }
+
+    protected override void AddEvents()
+    {
+        m_openFolder.OnButtonPressed += OpenFolder;
+        m_copy.OnButtonPressed += Copy;
+    }
+
+    protected override void RemoveEvents()
+    {
+        m_openFolder.OnButtonPressed -= OpenFolder;
+        m_copy.OnButtonPressed -= Copy;
+        m_picture = null;
+    }
+
+    private void OpenFolder()
+    {
+        if (Stage.Window is not { } window || window.OpenFolder(PhotoAlbum.Folder))
+            return;
+        window.Clipboard = PhotoAlbum.Folder;
+        Toasts.Show(LocalizationUtil.GetLocalization("AddressCopied"), "icon_folder");
+    }
+
+    private void Copy()
+    {
+        if (m_picture is null)
+            return;
+        Stage.Window?.CopyPicture(m_picture);
+        m_copy.SetText("Copied");
+    }
+}

@@ -1,0 +1,59 @@
+using CrumbClub.Game.Shell;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Carries letters between players.</summary>
+internal static class Post
+{
+    private const int c_month = 43_200;
+
+    /// <summary>Whether letters reach the club now.</summary>
+    public static bool IsOpen => GameDunvelManager.IsLoggedIn && Service is not null;
+
+    private static MessagingService? Service => CoreObjectManager.ServiceManager?.GetService<MessagingService>();
+
+    /// <summary>A text that was sent in a letter, or null.</summary>
+    public static string? Text(this Message letter, string key) => letter.Data?.GetValueOrDefault(key) as string;
+
+    /// <summary>True once the club has taken it.</summary>
+    public static async Task<bool> Send(long to, string kind, params (string Key, object? Value)[] content)
+    {
+        if (!IsOpen)
+            return false;
+        var letter = new Dictionary<string, object?> { ["kind"] = kind, ["from"] = GameDunvelManager.GetDunvelId() };
+        foreach (var (key, value) in content)
+            letter[key] = value;
+        try
+        {
+            return await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_month);
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Puts what letters have brought into the file. Only then may the club forget them.</summary>
+    public static bool Keep()
+    {
+        if (ProfileManager.Instance is not { BlockSave: false } || App.GameStateManager.IsLoading)
+            return false;
+        ProfileManager.SaveProfile(instant: true);
+        return !DefaultSave.Instance.HasFailed;
+    }
+
+    /// <summary>If this doesn't reach the club, the letter comes again and is known.</summary>
+    public static async void MarkRead(Message letter)
+    {
+        try
+        {
+            await letter.MarkMessageRead();
+        }
+        catch (OperationCanceledException)
+        {
+            letter.IsRead = false;
+        }
+    }
+}

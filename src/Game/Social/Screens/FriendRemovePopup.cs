@@ -1,0 +1,67 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Asks again before a friend leaves the blanket.</summary>
+internal sealed class FriendRemovePopup : NestedPopup
+{
+    private CatVisualSetupUI m_own = null!;
+    private CatVisualSetupUI m_other = null!;
+    private GameText m_question = null!;
+    private UberButton m_goodbye = null!;
+    private UberButton m_stay = null!;
+    private long m_friend;
+
+    public static FriendRemovePopup Create(SceneObject canvas)
+    {
+        var pieces = Kit.Popup(canvas, 80, 520, 920, 850, "FriendRemoveHeader");
+        pieces.Root.SetActive(false);
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(FriendRemovePopup)).Add<FriendRemovePopup>();
+        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        var view = MeadowPicture.Add(pieces.Panel, 40, 92, 840, 400);
+        popup.m_own = ScreenCats.Seat(view, 300, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Crying);
+        popup.m_other = ScreenCats.Seat(view, 560, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Cheer);
+        popup.m_question = Kit.Label(pieces.Panel, 50, 510, 820, 130, TextLook.Bold(38));
+        popup.m_goodbye = Kit.Button(pieces.Panel, 40, 668, 408, 130, "FriendRemove");
+        popup.m_stay = Kit.Button(pieces.Panel, 472, 668, 408, 130, "FriendKeep", ButtonState.CTA);
+        return popup;
+    }
+
+    public void Open(long friend)
+    {
+        m_friend = friend;
+        OpenScreen();
+    }
+
+    protected override void RefreshPopupUI()
+    {
+        var cards = SocialManager.Instance.Cards;
+        ClubCats.DressOwn(m_own);
+        ClubCats.Dress(m_other, cards.Of(m_friend));
+        LocalizationUtil.SetText(HeaderText, "FriendRemoveHeader", cards.NameOf(m_friend));
+        LocalizationUtil.SetText(m_question, "FriendRemoveDesc", cards.NameOf(m_friend));
+    }
+
+    protected override void AddEvents()
+    {
+        m_goodbye.OnButtonPressed += Remove;
+        m_stay.OnButtonPressed += CloseScreen;
+    }
+
+    protected override void RemoveEvents()
+    {
+        m_goodbye.OnButtonPressed -= Remove;
+        m_stay.OnButtonPressed -= CloseScreen;
+    }
+
+    private void Remove()
+    {
+        CloseScreen();
+        SocialManager.Instance.Remove(m_friend);
+    }
+}

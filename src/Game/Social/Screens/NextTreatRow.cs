@@ -1,0 +1,59 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>The way to the next present for having friends, and the button that leads there.</summary>
+internal sealed class NextTreatRow : SocialRow
+{
+    private SceneObject m_way = null!;
+    private GameText m_prize = null!;
+    private GameText m_goal = null!;
+    private GameText m_count = null!;
+    private ImageSlicedFilled m_bar = null!;
+    private UberButton m_button = null!;
+
+    public override void Refresh()
+    {
+        var friends = SocialManager.Instance;
+        var next = friends.Rewards.Next;
+        m_way.SetActive(next is not null);
+        if (next is var (goal, reward))
+        {
+            m_prize.Text = reward.PrimaryRewardAsRichTextString();
+            LocalizationUtil.SetText(m_goal, "AddFriendReward", goal);
+            m_count.Text = UtilStringFormator.ValueDivider(friends.FriendIDs.Count, goal, withSpaces: true);
+            m_bar.FillAmount = Math.Min(1, friends.FriendIDs.Count / (float)goal);
+        }
+        var canTake = friends.Rewards.CanTake;
+        m_button.SetText(canTake ? "Claim" : "AddPlayer");
+        m_button.SetButtonState(ButtonState.CTA);
+        m_button.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, canTake);
+    }
+
+    protected override void Build()
+    {
+        m_way = Kit.Fill(Body, "Way");
+        m_prize = Kit.Label(m_way, 20, 8, 200, 100, TextLook.Bold(42));
+        m_goal = Kit.Line(m_way, 230, 48, 520, TextLook.Bold(31));
+        m_bar = Kit.ProgressBar(m_way, 230, 62, 520, 46, "progress_fill_gold");
+        m_count = Kit.Label(m_bar.Object.Parent!, 0, 0, 520, 46, TextLook.White(31, KitColours.OnBar));
+        m_button = Kit.Button(Body, 776, 10, 226, 100, "AddPlayer", ButtonState.CTA);
+        m_button.PrimaryText!.MaxSize = 36;
+        Kit.Badges(m_button);
+    }
+
+    protected override void OnEnable() => m_button.OnButtonPressed += Press;
+
+    protected override void OnDisable() => m_button.OnButtonPressed -= Press;
+
+    private void Press()
+    {
+        if (SocialManager.Instance.Rewards.CanTake)
+            Screen.TakeTreat();
+        else
+            Screen.AddFriendPopup.OpenScreen();
+    }
+}

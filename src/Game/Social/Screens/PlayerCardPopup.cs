@@ -1,0 +1,103 @@
+using System.Globalization;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Who somebody is: the cat, the name, how far it has come, and the code to pass on.</summary>
+internal sealed class PlayerCardPopup : NestedPopup
+{
+    private CatVisualSetupUI m_cat = null!;
+    private UberButton m_name = null!;
+    private GameText m_nameText = null!;
+    private GameText m_district = null!;
+    private GameText m_number = null!;
+    private GameText m_codeHeader = null!;
+    private CodeCard m_code = null!;
+    private long? m_friend;
+
+    public static PlayerCardPopup Create(SceneObject canvas)
+    {
+        var pieces = Kit.Popup(canvas, 80, 380, 920, 1150, "PlayerCard");
+        pieces.Root.SetActive(false);
+        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PlayerCardPopup)).Add<PlayerCardPopup>();
+        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        popup.Build(pieces.Panel);
+        return popup;
+    }
+
+    /// <summary>Shows a friend, or the player for none.</summary>
+    public void Open(long? friend)
+    {
+        m_friend = friend;
+        OpenScreen();
+    }
+
+    protected override void AddEvents()
+    {
+        m_name.OnButtonPressed += Rename;
+        App.GameEventManager.OnAliasChanged += RefreshPopupUI;
+    }
+
+    protected override void RemoveEvents()
+    {
+        m_name.OnButtonPressed -= Rename;
+        App.GameEventManager.OnAliasChanged -= RefreshPopupUI;
+    }
+
+    protected override void RefreshPopupUI()
+    {
+        var cards = SocialManager.Instance.Cards;
+        var isOwn = m_friend is null;
+        var id = m_friend ?? GameDunvelManager.GetDunvelId();
+        var card = isOwn ? cards.Own : cards.Of(id);
+        SetHeader(isOwn ? "PlayerCardOwn" : "PlayerCard");
+        if (isOwn)
+            ClubCats.DressOwn(m_cat);
+        else
+            ClubCats.Dress(m_cat, card);
+        m_cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
+        var name = isOwn ? PlayerName.Current : cards.NameOf(id);
+        m_nameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, m_nameText.Colour) : name;
+        m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
+        m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
+        m_number.Text = id == 0 ? "?" : id.ToString(CultureInfo.InvariantCulture);
+        LocalizationUtil.SetText(m_codeHeader, isOwn ? "MyCode" : "FriendCode");
+        m_code.Show(card is null ? null : PlayerCode.Of(id, card), "player_card");
+    }
+
+    private void Rename()
+    {
+        if (m_friend is null)
+            PlayerInfoScreen.OpenPlayerNamePopup();
+    }
+
+    private void Build(SceneObject panel)
+    {
+        var view = MeadowPicture.Add(panel, 40, 92, 840, 620);
+        m_cat = ScreenCats.Seat(view, 420, 556, 500 * ScreenCats.WidthOfHeight);
+        m_cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
+        m_name = Kit.PictureButton(panel, 210, 672, 500, 80, "Name");
+        var plate = Kit.Piece(m_name.ScaleParent!, 0, 0, 500, 80, "name_plate").Object;
+        m_nameText = Kit.Label(plate, 0, 0, 500, 74, TextLook.Bold(48) with { Colour = Colour.Html("#8A2F5B") });
+        Kit.Hug<HorizontalLayoutGroup>(plate, new Padding(44, 44, 4, 8), narrowest: 260);
+
+        m_district = AddFact(panel, 40, 404, "FriendDistrictLabel");
+        m_number = AddFact(panel, 460, 420, "ClubNumberLabel");
+        var code = Kit.Card(panel, 40, 922, 840, 172);
+        m_codeHeader = Kit.Line(code, 32, 50, 560, TextLook.Reading(30).Soft);
+        m_code = CodeCard.Add(code, 32, 114, 572, 30);
+        m_code.CopyButton = Kit.Button(code, 624, 30, 196, 108, "Copy");
+    }
+
+    private static GameText AddFact(SceneObject panel, float x, float width, string header)
+    {
+        var card = Kit.Card(panel, x, 774, width, 130);
+        Kit.CentredLine(card, width / 2, 46, width - 40, TextLook.Reading(30).Soft, header);
+        return Kit.CentredLine(card, width / 2, 102, width - 40, TextLook.Bold(50));
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Builds the meadow with the player's friends and the garden, and the sheet below it.</summary>
+public sealed class SocialScene : SceneBuilder
+{
+    private const float c_listTop = 794;
+    private const float c_listHeight = 920;
+    private const float c_rowGap = 12;
+    private const float c_listEnd = 90;
+
+    protected override void Build(SceneObject root)
+    {
+        var screen = root.Add<SocialScreen>();
+        screen.SceneName = SceneName.Social;
+        screen.IsPermanent = true;
+        var popups = Kit.Canvas(root, CanvasOrder.Popup);
+        screen.AddFriendPopup = AddFriendPopup.Create(popups);
+        screen.FriendRemovePopup = FriendRemovePopup.Create(popups);
+        screen.FriendGiftPopup = FriendGiftPopup.Create(popups);
+        AddSheet(Kit.Canvas(root, CanvasOrder.Sheet), popups, screen);
+    }
+
+    private static void AddSheet(SceneObject canvas, SceneObject popups, SocialScreen screen)
+    {
+        var sheet = screen.Sheet = Kit.Fill(canvas, "Social");
+        // No press goes through to the kitchen.
+        sheet.Add<HitArea>();
+        var meadow = Kit.Picture(sheet, 0, 0, Canvas.Width, 830, "ui/garden_meadow");
+        meadow.PreservesAspect = false;
+        screen.Blanket = PicnicBlanket.Create(sheet);
+        screen.GardenStage = GardenStage.Create(sheet);
+        Kit.Sheet(sheet, -14, 776, 1108, 1144);
+        Kit.CurrencyCounter(sheet, 24, 24, 408, 76, CurrencyType.Soft);
+        Kit.CurrencyCounter(sheet, 456, 24, 288, 76, CurrencyType.Premium);
+
+        var friends = Kit.Fill(sheet, "FriendsPage");
+        AddFriends(friends, screen);
+        var garden = Kit.Fill(sheet, "GardenPage");
+        screen.GardenPage = GardenPage.Create(garden, screen.GardenStage, popups);
+
+        var bar = Kit.Fill(sheet, "Tabs").Add<UberTabHandler>();
+        bar.OnTabOpened += (_, page) => screen.ShowStage(page);
+        screen.FriendsTab = Kit.Tab(bar, 28, 702, 182, 90, "SocialFriends", friends, isDefault: true);
+        Kit.Badges(screen.FriendsTab);
+        screen.GardenTab = Kit.Tab(bar, 218, 702, 182, 90, "SocialGarden", garden);
+        Kit.Badges(screen.GardenTab);
+        var reveal = sheet.Add<TutorialFeatureUnlockUIHiddenObjects>();
+        reveal.FeatureID = FeatureID.SocialGarden;
+        reveal.HiddenObjects.Add(screen.GardenTab.Object);
+    }
+
+    private static void AddFriends(SceneObject page, SocialScreen screen)
+    {
+        var gifts = Kit.CurrencyCounter(page, 850, 690, 202, 80, CurrencyType.SocialGift);
+        gifts.Get<Image>()!.IsRaycastTarget = true;
+        var tip = gifts.Object.Add<Tooltip>();
+        tip.Title = "SendGift";
+        tip.News = static () => LocalizationUtil.GetLocalization(
+            "NextFreeIn", UtilStringFormator.FormatTime(ClubClock.SecondsToNextDay, KitColours.InkSoft));
+        var area = Kit.Area(page, 0, c_listTop, Canvas.Width, c_listHeight, "List");
+        area.Add<RectMask>();
+        area.Add<HitArea>();
+        Kit.SoftEdges(area);
+        var view = GeneratorsScene.Scrolling(area);
+        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
+        grid.ScrollRect = view;
+        grid.ColumnProfiles = [new(0, [new(1)])];
+        grid.CellSpacing = new Vector2(0, c_rowGap);
+        (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, c_rowGap, c_listEnd);
+        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
+
+        var templates = Kit.Area(page, 0, 0, Canvas.Width, Canvas.Height, "Templates");
+        templates.SetActive(false);
+        screen.OwnCodeTemplate = SocialRow.New<OwnCodeRow>(templates, 132, "card");
+        screen.NextTreatTemplate = SocialRow.New<NextTreatRow>(templates, 126, "card_gold");
+        screen.OfflineTemplate = SocialRow.New<OfflineRow>(templates, 126, "");
+        screen.NoFriendsTemplate = SocialRow.New<NoFriendsRow>(templates, NoFriendsRow.RowHeight, "");
+        screen.RequestTemplate = SocialRow.New<FriendRequestRow>(templates, 168, "card_me");
+        screen.FriendTemplate = SocialRow.New<FriendRow>(templates, 168, "card");
+        SoftMaskable.AddTo(templates);
+    }
+}

@@ -1,0 +1,269 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>
+/// What the Social tab opens: the blanket with the player's friends, and the garden behind the house. Without the club all of
+/// it is there and says what waits.
+/// </summary>
+internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
+{
+    private const BottomBarButtonType c_tab = BottomBarButtonType.SocialTab;
+    private const string c_location = "social";
+    private const float c_slideSeconds = 0.24f;
+    private const float c_slideWay = 900;
+    private const float c_flightSeconds = 0.5f;
+    private const float c_giftSize = 150;
+
+    private bool m_isOpen;
+    private bool m_wasPostOpen;
+    private long m_shownSecond;
+
+    public SceneObject Sheet { get; set; } = null!;
+
+    public PicnicBlanket Blanket { get; set; } = null!;
+
+    public GardenStage GardenStage { get; set; } = null!;
+
+    public GardenPage GardenPage { get; set; } = null!;
+
+    public ScrollGrid ScrollGrid { get; set; } = null!;
+
+    public OwnCodeRow OwnCodeTemplate { get; set; } = null!;
+
+    public NextTreatRow NextTreatTemplate { get; set; } = null!;
+
+    public OfflineRow OfflineTemplate { get; set; } = null!;
+
+    public NoFriendsRow NoFriendsTemplate { get; set; } = null!;
+
+    public FriendRequestRow RequestTemplate { get; set; } = null!;
+
+    public FriendRow FriendTemplate { get; set; } = null!;
+
+    public UberTab FriendsTab { get; set; } = null!;
+
+    public UberTab GardenTab { get; set; } = null!;
+
+    public AddFriendPopup AddFriendPopup { get; set; } = null!;
+
+    public FriendRemovePopup FriendRemovePopup { get; set; } = null!;
+
+    public FriendGiftPopup FriendGiftPopup { get; set; } = null!;
+
+    private static SocialManager Friends => SocialManager.Instance;
+
+    private static IReadOnlyList<FriendRequest> Requests => Friends.PendingFriendRequests;
+
+    private static bool IsAlone => Requests.Count == 0 && Friends.FriendIDs.Count == 0;
+
+    /// <summary>Cards above those of other players.</summary>
+    private static int RowsBefore => IsAlone && Post.IsOpen ? 1 : 2;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Sheet.SetActive(false);
+        ScrollGrid.SetProvider(this);
+    }
+
+    public void Open()
+    {
+        m_isOpen = true;
+        Sheet.SetActive(true);
+        Sheet.Rect.SetTop(c_slideWay);
+        Sheet.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
+        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        App.GameEventManager.SceneOpen(SceneName.Social);
+        InboxManager.Instance?.RefreshSoon();
+        Friends.RefreshCards();
+        List();
+        FriendGiftPopup.OpenIfAny();
+    }
+
+    public void Close()
+    {
+        if (!m_isOpen)
+            return;
+        m_isOpen = false;
+        Sheet.SetActive(false);
+        App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
+        // The press that closes this sheet may have opened another one already.
+        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
+            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
+    }
+
+    public override bool BackButtonPressed()
+    {
+        if (!m_isOpen)
+            return false;
+        Close();
+        App.UIEventManager.BottomBarScreenClosed(c_tab);
+        return true;
+    }
+
+    public void Accept(FriendRequest request)
+    {
+        if (Friends.Accept(request, c_location))
+            Blanket.Cheer(request.From);
+        else
+            Toasts.Show(LocalizationUtil.GetLocalization("FriendListFull", SocialManager.FriendLimit), "icon_friends");
+    }
+
+    public void TakeTreat()
+    {
+        if (Friends.Rewards.Take() is { } reward)
+            Toasts.Show("+" + reward.PrimaryRewardAsRichTextString(), "gift_big");
+        List();
+    }
+
+    /// <summary>The gift flies only once the club has taken it.</summary>
+    public async void SendGift(long friend, UberButton button)
+    {
+        var sending = Friends.Gifts.Send(friend, c_location);
+        ScrollGrid.RefreshVisibleObjects();
+        var isSent = await sending;
+        if (IsDestroyed)
+            return;
+        ScrollGrid.RefreshVisibleObjects();
+        if (!isSent)
+        {
+            Toasts.Show(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
+            return;
+        }
+        Toasts.Show(LocalizationUtil.GetLocalization("GiftSentToast", Friends.Cards.NameOf(friend)), "gift_big");
+        if (m_isOpen && button.Object.ActiveInHierarchy)
+            FlyGift(friend, button);
+    }
+
+    /// <summary>Each page has a scene of its own over it.</summary>
+    public void ShowStage(int page)
+    {
+        Blanket.Object.SetActive(page == 0);
+        GardenStage.Object.SetActive(page == 1);
+    }
+
+    int IScrollGridProvider.ScrollGridObjectCount() => IsAlone ? RowsBefore + 1 : RowsBefore + Requests.Count + Friends.FriendIDs.Count;
+
+    ScrollGridObject IScrollGridProvider.ScrollGridTemplate(int index)
+    {
+        if (index == 0)
+            return OwnCodeTemplate;
+        if (index < RowsBefore)
+            return Post.IsOpen ? NextTreatTemplate : OfflineTemplate;
+        if (IsAlone)
+            return NoFriendsTemplate;
+        return index < RowsBefore + Requests.Count ? RequestTemplate : FriendTemplate;
+    }
+
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject obj, int index, int rowIndex)
+    {
+        switch (obj)
+        {
+            case FriendRequestRow request:
+                request.Show(Requests[index - RowsBefore], this);
+                break;
+            case FriendRow friend:
+                friend.Show(Friends.FriendIDs[index - RowsBefore - Requests.Count], this);
+                break;
+            case SocialRow row:
+                row.Show(this);
+                break;
+        }
+    }
+
+    void IScrollGridProvider.ScrollGridObjectHidden(ScrollGridObject obj)
+    {
+    }
+
+    protected override void AddEvents()
+    {
+        App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
+        App.GameEventManager.OnPlantPlanted += OnPlantChanged;
+        App.GameEventManager.OnPlantHarvested += OnPlantChanged;
+        App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
+        Friends.OnFriendRequestListChanged += OnRequestsChanged;
+        Friends.OnFriendsChanged += List;
+        Blanket.FriendPressed += PlayerInfoScreen.OpenPlayerInfo;
+        LocalisationManager.OnLanguageChangedEvent += List;
+    }
+
+    protected override void RemoveEvents()
+    {
+        App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
+        App.GameEventManager.OnPlantPlanted -= OnPlantChanged;
+        App.GameEventManager.OnPlantHarvested -= OnPlantChanged;
+        App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
+        if (SocialManager.Exists)
+        {
+            Friends.OnFriendRequestListChanged -= OnRequestsChanged;
+            Friends.OnFriendsChanged -= List;
+        }
+        Blanket.FriendPressed -= PlayerInfoScreen.OpenPlayerInfo;
+        LocalisationManager.OnLanguageChangedEvent -= List;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_isOpen || m_shownSecond == ClubClock.Now)
+            return;
+        m_shownSecond = ClubClock.Now;
+        if (m_wasPostOpen != Post.IsOpen)
+            List();
+        else
+            ScrollGrid.RefreshVisibleObjects();
+        RefreshBadges();
+    }
+
+    private void OnBottomBarButtonPressed(BottomBarButtonType type)
+    {
+        if (type == c_tab && !m_isOpen)
+            Open();
+        else
+            Close();
+    }
+
+    private void OnRequestsChanged(IReadOnlyList<FriendRequest> requests) => List();
+
+    private void OnPlantChanged(Plant plant) => RefreshBadges();
+
+    private void OnCatStyleChanged(Items.CatStyle style) => List();
+
+    private void List()
+    {
+        if (!m_isOpen)
+            return;
+        m_wasPostOpen = Post.IsOpen;
+        Blanket.Show(Friends);
+        ScrollGrid.ResetAll(resetScrollPosition: false);
+        RefreshBadges();
+    }
+
+    private void RefreshBadges()
+    {
+        var requests = FriendsTab.UINotificationHandler!;
+        requests.SetNotificationValue(UINotificationType.Number, UtilStringFormator.FormatNumber(Requests.Count));
+        requests.ToggleNotificationType(UINotificationType.Number, Requests.Count > 0);
+        GardenTab.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, GardenPage.HasWork());
+    }
+
+    private void FlyGift(long friend, UberButton button)
+    {
+        var gift = Kit.Icon(Sheet, 0, 0, c_giftSize, "currency_SocialGift");
+        var start = button.Transform.Position;
+        var goal = Blanket.CentreOf(friend);
+        gift.Transform.Position = start;
+        Stage.Motions.Play(gift, c_flightSeconds, way =>
+        {
+            gift.Transform.Position = System.Numerics.Vector2.Lerp(start, goal, way);
+            if (way < 1)
+                return;
+            gift.Object.Destroy();
+            Blanket.Cheer(friend);
+        }, Easing.OutCubic);
+    }
+}

@@ -1,0 +1,157 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play;
+
+/// <summary>Players of one club, whose games end at the worst moments.</summary>
+public sealed class FriendsTests
+{
+    private const string c_marking = "/inbox/v1.1/set_read/user";
+
+    private static SocialManager Social => SocialManager.Instance;
+
+    private static double Gems => PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+
+    private static Buff? Company => ClickerEngine.Instance!.BuffManager.GetActiveBuffs().Find(static buff => buff.ID == "friends");
+
+    [Fact]
+    public void TwoPlayersAgreeWhateverEndsTheirGames()
+    {
+        using var club = new TestClub();
+        using var mia = new PlayedGame(club: club);
+        mia.ChooseCat();
+        PlayerName.Choose("<b>Mia");
+        mia.Step(7);
+        var (miaID, code) = (GameDunvelManager.GetDunvelId(), Social.Cards.OwnCode!.ToString());
+        mia.Leave();
+
+        // Tom asks, and his game ends before any other save.
+        using var tom = new PlayedGame(club: club);
+        tom.ChooseCat();
+        var tomID = GameDunvelManager.GetDunvelId();
+        tom.Show(SceneName.Social);
+        tom.Click("AddPlayer");
+        tom.Stage.Window!.Clipboard = $" {code.ToLowerInvariant()} ";
+        tom.Step(0.5);
+        tom.Click("Paste");
+        tom.Step(0.5);
+        tom.Click("SendRequest");
+        tom.Step(1);
+        tom.Kill();
+
+        // Mia says yes while the line is down, and a power cut follows.
+        mia.Return();
+        mia.StepUntil(() => Social.PendingFriendRequests.Any(request => request.From == tomID), "Tom's letter");
+        club.State = TestClub.Line.Gone;
+        Assert.True(Social.Accept(Social.PendingFriendRequests.First(request => request.From == tomID), "test"));
+        mia.Step();
+        mia.Kill();
+        club.State = TestClub.Line.Good;
+        mia.Return();
+        mia.Step(8);
+        Assert.Equal([tomID], Social.FriendIDs);
+        Assert.Equal(0.01, Company!.Multiplier, 6);
+        mia.Leave();
+
+        tom.Return();
+        tom.StepUntil(() => Social.FriendIDs.Contains(miaID), "Mia's answer");
+        Assert.Equal(0.01, Company!.Multiplier, 6);
+        tom.StepUntil(() => Social.Cards.Of(miaID) is not null, "Mia's card");
+        Assert.Equal("bMia", Social.Cards.NameOf(miaID));
+
+        // Sent twice, since the game ended before it knew that the first one was taken.
+        Assert.Equal(SocialGiftManager.GiftsADay, Social.Gifts.Left);
+        Send(tom, miaID);
+        DefaultSave.Instance.SetLong("social:sent day", 0);
+        Send(tom, miaID);
+        Assert.Equal(SocialGiftManager.GiftsADay - 2, Social.Gifts.Left);
+        tom.Leave();
+
+        // It can't be marked as read, so it comes again.
+        club.Answers[c_marking] = "<html>";
+        mia.Return();
+        mia.StepUntil(static () => Social.Gifts.Waiting > 0, "Tom's gift");
+        mia.Kill();
+        club.Answers.Clear();
+        mia.Return();
+        mia.Step(8);
+        Assert.Equal(1, Social.Gifts.Waiting);
+        Assert.NotNull(Social.Gifts.Open());
+        mia.Kill();
+        mia.Return();
+        mia.Step(8);
+        Assert.Equal(0, Social.Gifts.Waiting);
+    }
+
+    [Fact]
+    public void LettersPayOnceAndStay()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.StepUntil(static () => InboxManager.Instance!.UnseenMessagesAmount() == 1, "letter from the club");
+        var before = Gems;
+        game.Show(SceneName.Inbox);
+        game.Click("Letter");
+        game.Step(0.5);
+        game.Click("Claim");
+        game.Step(0.5);
+        Assert.Equal(before + 50, Gems);
+        game.Kill();
+        game.Return();
+        game.Step(8);
+        var letter = Assert.Single(InboxManager.Instance!.Letters);
+        Assert.False(InboxManager.Instance.Claim(letter));
+        Assert.Equal((before + 50, 0), (Gems, InboxManager.Instance.UnseenMessagesAmount()));
+        Assert.NotNull(letter.Code);
+    }
+
+    [Fact]
+    public void PlantsOutliveEverythingAndPayOnce()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 60;
+        PlayedGame.Wallet.SetCurrency(CurrencyType.SeedType1, 1, save: false, updateUI: true);
+        Assert.True(Garden.Instance.PlantSeed(Garden.Instance.Slots[0], 0));
+        Assert.False(Garden.Instance.PlantSeed(Garden.Instance.Slots[1], 0));
+        Assert.True(Garden.Instance.Water(Garden.Instance.Slots[0]));
+        Assert.False(Garden.Instance.Water(Garden.Instance.Slots[0]));
+
+        // Another saved game takes over, and something saves before the garden is there again.
+        using var bytes = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(bytes));
+        App.Instance!.Begin(bytes.ToArray());
+        while (App.Instance.IsBooting)
+        {
+            game.Step();
+            ProfileManager.Instance?.PlayerProfile.Save();
+        }
+        game.Leave();
+
+        club.Clock.Advance(5 * 3600);
+        club.State = TestClub.Line.Gone;
+        game.Return(5 * 3600);
+        var slot = Garden.Instance.Slots[0];
+        Assert.True(slot.IsGrown);
+        Assert.Null(Garden.Instance.Harvest(slot));
+        club.State = TestClub.Line.Good;
+        game.StepUntil(static () => ClubClock.IsReliable, "true time", atMost: 30);
+        Assert.NotNull(Garden.Instance.Harvest(slot));
+        Assert.Null(Garden.Instance.Harvest(slot));
+        game.Kill();
+        game.Return();
+        Assert.True(Garden.Instance.Slots[0].IsEmpty);
+    }
+
+    private static void Send(PlayedGame game, long friend)
+    {
+        var sending = Social.Gifts.Send(friend, "test");
+        game.StepUntil(() => sending.IsCompleted, "answer of the club");
+        Assert.True(sending.IsCompletedSuccessfully);
+    }
+}
