@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 
@@ -15,6 +16,8 @@ public sealed class GameScene : SceneBuilder
         var screen = root.Add<GameScreen>();
         screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
         Kit.Explain(screen.MenuButton, "SettingsHeader");
+        Kit.Badges(screen.MenuButton);
+        screen.MenuButton.Object.Add<SettingsMenuButton>();
         var outsideRuns = canvas.Add<HiddenDuringRuns>();
         var progression = AddFoodStrip(canvas, outsideRuns.NewGroup());
         AddBoss(canvas, progression.FoodStrip);

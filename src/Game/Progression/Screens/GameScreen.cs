@@ -8,21 +8,11 @@ public sealed class GameScreen : ScreenBase
 {
     public UberButton MenuButton { get; set; } = null!;
 
-    protected override void AddEvents()
-    {
-        MenuButton.OnButtonPressed += OpenSettings;
-        App.GameEventManager.OnModeChangeFinished += OnModeChangeFinished;
-    }
+    protected override void AddEvents() => App.GameEventManager.OnModeChangeFinished += OnModeChangeFinished;
 
-    protected override void RemoveEvents()
-    {
-        MenuButton.OnButtonPressed -= OpenSettings;
-        App.GameEventManager.OnModeChangeFinished -= OnModeChangeFinished;
-    }
+    protected override void RemoveEvents() => App.GameEventManager.OnModeChangeFinished -= OnModeChangeFinished;
 
     protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
-
-    private static void OpenSettings() => SceneStateManager.Instance?.Load(SceneName.Settings);
 
     /// <summary>In the tower the way out stands there.</summary>
     private void OnModeChangeFinished(ModeType mode, ModeType previousMode) =>

@@ -1,9 +1,11 @@
+using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
@@ -73,6 +75,10 @@ public sealed class SettingsScreen : ScreenBase
         TermsButton.OnButtonPressed += OpenTermsOfUse;
         LocalisationManager.OnLanguageChangedEvent += ShowLanguage;
         App.GameStateManager.PauseGame(true, PauseReason.SettingsMenu);
+        if (InboxManager.Instance is not { } inbox)
+            return;
+        inbox.OnUpdateUnseenMessages += UpdateNotification;
+        UpdateNotification(inbox.UnseenMessagesAmount());
     }
 
     protected override void RemoveEvents()
@@ -87,6 +93,8 @@ public sealed class SettingsScreen : ScreenBase
         TermsButton.OnButtonPressed -= OpenTermsOfUse;
         LocalisationManager.OnLanguageChangedEvent -= ShowLanguage;
         App.GameStateManager.PauseGame(false, PauseReason.SettingsMenu);
+        if (InboxManager.Instance is { } inbox)
+            inbox.OnUpdateUnseenMessages -= UpdateNotification;
     }
 
     protected override void RefreshScreen()
@@ -104,6 +112,14 @@ public sealed class SettingsScreen : ScreenBase
     {
         if (AudioManager.Instance.MusicMute != m_isQuiet)
             Dance();
+    }
+
+    private void UpdateNotification(int unseenAmount)
+    {
+        var badges = InboxButton.UINotificationHandler!;
+        badges.ToggleNotificationType(UINotificationType.Exlamation, unseenAmount == 1);
+        badges.SetNotificationValue(UINotificationType.Number, unseenAmount.ToString(CultureInfo.InvariantCulture));
+        badges.ToggleNotificationType(UINotificationType.Number, unseenAmount > 1);
     }
 
     private static void OpenInbox() => SceneStateManager.Instance?.Load(SceneName.Inbox);

@@ -1,0 +1,44 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Opens the settings, and tells that a letter waits there.</summary>
+public sealed class SettingsMenuButton : Component
+{
+    private UberButton Button => Get<UberButton>()!;
+
+    protected override void OnEnable()
+    {
+        Button.OnButtonPressed += OpenSettings;
+        App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        if (InboxManager.Instance is not { } inbox)
+            return;
+        inbox.OnUpdateUnseenMessages += UpdateNotification;
+        UpdateNotification(inbox.UnseenMessagesAmount());
+    }
+
+    protected override void OnDisable()
+    {
+        Button.OnButtonPressed -= OpenSettings;
+        App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        if (InboxManager.Instance is { } inbox)
+            inbox.OnUpdateUnseenMessages -= UpdateNotification;
+    }
+
+    private static void OpenSettings() => SceneStateManager.Instance?.Load(SceneName.Settings);
+
+    private void UpdateNotification(int unseenAmount)
+    {
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.InboxBadging))
+            Button.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, unseenAmount > 0);
+    }
+
+    private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
+    {
+        if (feature == FeatureID.InboxBadging && state == FeatureState.Unlocked)
+            UpdateNotification(InboxManager.Instance?.UnseenMessagesAmount() ?? 0);
+    }
+}
