@@ -47,6 +47,10 @@ public sealed class RewardTrackTests : IDisposable
     {
         var gems = new RewardDefinition { ID = "gems", PremiumCurrencyValue = 30 };
         Track.MultplyEarnings();
+        ProfileManager.SaveProfile(instant: true);
+        m_kitchen.Dispose();
+        m_kitchen = Open();
+        Assert.True(Track.EarningsDoubled);
         Track.ClainNextCurrencyReward(gems);
         Track.ClainNextCurrencyReward(gems);
         CurrencyFlyingManager.Instance!.ClaimInstantly();

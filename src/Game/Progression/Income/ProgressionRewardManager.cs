@@ -2,12 +2,14 @@ using CrumbClub.Core;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Progression;
 
 /// <summary>The reward track of the main game: a present at every so many districts, for ever.</summary>
 public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewardManager>
 {
+    private const string c_isDoubled = "map:doubled";
     private const string c_doublerName = "map_earnings";
 
     private ProgressionRewardDefinition? m_nextGeneratedDefinition;
@@ -19,7 +21,12 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     /// <summary>The step made up past the end of the track, or none.</summary>
     public ProgressionRewardDefinition? NextGeneratedDefinition => m_nextGeneratedDefinition;
 
-    public bool EarningsDoubled { get; private set; }
+    /// <summary>Kept with the ticket that it may have cost.</summary>
+    public bool EarningsDoubled
+    {
+        get => DefaultSave.Instance.GetBool(c_isDoubled);
+        private set => DefaultSave.Instance.SetBool(c_isDoubled, value);
+    }
 
     public bool HasEarnedAllDatabaseRewards => LastClaimedRewardIndex + 1 >= Track.Definitions.Count;
 

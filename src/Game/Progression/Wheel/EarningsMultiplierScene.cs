@@ -6,6 +6,8 @@ namespace CrumbClub.Game.Progression;
 
 public sealed class EarningsMultiplierScene : SceneBuilder
 {
+    private static readonly Colour s_locked = Colour.Html("#8A7F95") with { A = 0.65f };
+
     protected override void Build(SceneObject root)
     {
         var home = Kit.Area(Kit.Canvas(root, CanvasOrder.SideButtons), 0, 0, 0, 0, "Home");
@@ -22,6 +24,11 @@ public sealed class EarningsMultiplierScene : SceneBuilder
         reveal.FeatureID = FeatureID.EarningsMultiplier;
         reveal.Button = screen.IconButton;
         reveal.Parent = screen.IconButton.Object;
+        var shade = Kit.Icon(screen.IconButton.ScaleParent!, 70, 70, 140, "side_button");
+        shade.Colour = s_locked;
+        // Below the trophies that it takes.
+        shade.Object.SiblingIndex = screen.IconButton.PrimaryText!.Object.Parent!.SiblingIndex;
+        reveal.LockedStateImage = shade.Object;
         screen.EarningsMultiplierPopup = EarningsMultiplierPopup.Create(canvas);
         root.SetActive(true);
     }
