@@ -10,6 +10,8 @@ namespace CrumbClub.Game.Events;
 public sealed class PartyTests : IDisposable
 {
     private const string c_party = "event_lantern";
+    private const double c_rhythm = 302_400;
+    private const double c_duration = 259_200;
 
     private readonly BootedGame m_game = new();
 
@@ -179,6 +181,95 @@ public sealed class PartyTests : IDisposable
         Assert.Equal((ModeType.MainMode, false, false),
             (ModeManager.Current, ModeManager.Instance.IsChangingModes, App.GameStateManager.IsPaused));
         Assert.DoesNotContain("party_lantern", Buffs);
+    }
+
+    [Fact]
+    public void PrizesOnTheWayAreFetchedStepByStepAndADoubledOneOutlivesACrash()
+    {
+        m_game.Boot();
+        Party.Begin(c_party);
+        GoTo(ModeType.EventMode);
+        var gems = BootedGame.Gems;
+        var progress = Record.EventProgression;
+        List<int> steps = [];
+        while (EventPrizes.FindNext(Definition, progress, trophies: 18) is { } prizes)
+        {
+            steps.Add(prizes.Step);
+            prizes.Claim(progress, isDoubled: false, instant: true);
+        }
+
+        // The fourth step has nothing but clothes.
+        Assert.Equal([0, 1, 2, 4], steps);
+        Assert.Equal(gems + GemsUpTo(18), BootedGame.Gems);
+
+        EventPrizes.FindNext(Definition, progress, trophies: 32)!.Double();
+        for (var crash = 0; crash < 2; crash++)
+        {
+            m_game.ReturnAfterCrash();
+            Assert.Equal(gems + GemsUpTo(32), BootedGame.Gems);
+        }
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(8)]
+    public void FourWeeksOfComingAndGoingPayWhatWasWon(int seed)
+    {
+        var luck = new Random(seed);
+        m_game.Boot();
+        var gems = BootedGame.Gems;
+        var firstParty = UtilTime.SecondsSinceEpoch;
+        var end = firstParty + 28 * 86400;
+        Dictionary<int, double> won = [];
+        HearAll();
+        while (UtilTime.SecondsSinceEpoch < end || Events.CurrentEvent is not null)
+        {
+            switch (luck.Next(7))
+            {
+                case 0 or 1 when Events.CurrentEvent is not null && ModeManager.Current == ModeType.MainMode:
+                    GoTo(ModeType.EventMode);
+                    break;
+                case 2 or 3 when ModeManager.Current == ModeType.EventMode && Events.CurrentEvent is { } party:
+                    won[int.Parse(party.Schedule.ID)] = WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression += luck.Next(20);
+                    ProfileManager.SaveProfile(instant: true);
+                    break;
+                case 4 when ModeManager.Current == ModeType.EventMode:
+                    EventPrizes.FindNext(Definition, Record.EventProgression, Record.EventProgression.WorldProgression)
+                        ?.Claim(Record.EventProgression, isDoubled: false, instant: false);
+                    break;
+                case 5:
+                    m_game.CloseAndReturn(luck.Next(20) * 3600);
+                    break;
+                case 6:
+                    // The way to the tower leads through the kitchen.
+                    GoTo(ModeManager.Current == ModeType.MainMode ? ModeType.Tower : ModeType.MainMode);
+                    break;
+                default:
+                    m_game.Clock.Advance(luck.Next(12) * 3600);
+                    break;
+            }
+
+            // Nobody gets the results before it is known whether the party goes on.
+            HearAll();
+            m_game.Play(0.7);
+            m_game.PlayUntil(static () => !ModeManager.Instance!.IsChangingModes);
+            Assert.Equal(ModeManager.Current == ModeType.EventMode ? 1 : 0, Buffs.Count(static id => id == "party_lantern"));
+            if (ModeManager.Current == ModeType.MainMode && Events.CheckForEventRewards(false) is { } ended)
+                Events.ClaimEventReward(ended);
+        }
+
+        GoTo(ModeType.MainMode);
+        if (Events.CheckForEventRewards(false) is { } last)
+            Events.ClaimEventReward(last);
+        m_game.CloseAndReturn();
+        Assert.NotEmpty(won);
+        Assert.Equal(gems + won.Values.Sum(GemsUpTo), BootedGame.Gems);
+
+        void HearAll()
+        {
+            var turn = (int)((UtilTime.SecondsSinceEpoch - firstParty) / c_rhythm);
+            Hear([.. Enumerable.Range(turn, 2).Select(i => (i + 1, firstParty + i * c_rhythm, firstParty + i * c_rhythm + c_duration))]);
+        }
     }
 
     private static double GemsUpTo(double trophies) => Definition.RewardsDefinitions

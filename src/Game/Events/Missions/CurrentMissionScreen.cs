@@ -21,6 +21,9 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
 
+    /// <summary>Missions belong to the kitchen: they rest during donut runs and parties.</summary>
+    private static bool IsAway => ModeManager.Current is ModeType.DailyDonut or ModeType.EventMode;
+
     private static bool IsTold => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.CurrentMission);
 
     /// <summary>The fight and the button that starts it stand where the bubble would.</summary>
@@ -77,7 +80,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     public void SetClaimState()
     {
-        if (ModeManager.Current == ModeType.DailyDonut)
+        if (IsAway)
         {
             ClosePopout();
             return;
@@ -142,7 +145,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     protected override void RefreshScreen()
     {
-        var isShown = IsTold && ModeManager.Current != ModeType.DailyDonut && GetCurrentMission() is not null;
+        var isShown = IsTold && !IsAway && GetCurrentMission() is not null;
         m_iconButton.Object.SetActive(isShown);
         if (isShown)
             UpdateMissionProgress();

@@ -13,6 +13,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
         var screen = root.Add<LimitedTimeEventDetailsScreen>();
         screen.SceneName = SceneName.LimitedTimeEventDetails;
         screen.IsPermanent = true;
+        screen.Banner = PartyValance.Create(Kit.Canvas(root, CanvasOrder.Banner));
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
 

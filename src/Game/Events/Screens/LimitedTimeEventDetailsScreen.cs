@@ -10,6 +10,9 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
 {
     private const BottomBarButtonType c_tab = BottomBarButtonType.EventsTab;
 
+    /// <summary>Hangs over the table for as long as the party lasts.</summary>
+    public PartyValance Banner { get; set; } = null!;
+
     public LimitedTimeEventDetailsPopup LimitedTimeEventDetailsPopup { get; set; } = null!;
 
     public LimitedTimeEventRewardProgressionUI LimitedTimeEventRewardProgressionUI { get; set; } = null!;
@@ -31,6 +34,7 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
     protected override void RefreshScreen()
     {
         LimitedTimeEventDetailsPopup.GetPopupParent().SetActive(false);
+        Banner.Show(PartyLook.ThemeOf(Definition));
         if (Definition is not { } definition)
             return;
         LimitedTimeEventRewardProgressionUI.Initialize(definition);

@@ -23,11 +23,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         var title = Kit.Piece(canvas, 190, 44, 700, 132, "header_light").Object;
         screen.HeaderText = Kit.Label(title, 30, 8, 640, 106, TextLook.Bold(60));
         foreach (var x in (ReadOnlySpan<float>)[120, 960])
-        {
-            var charm = Kit.Area(canvas, x - 52, 7, 104, 130, "Charm").Add<Image>();
-            (charm.PreservesAspect, charm.IsRaycastTarget) = (true, false);
-            screen.Charms.Add(charm);
-        }
+            screen.Charms.Add(PartyValance.NewCharm(canvas, x, 72));
 
         foreach (var x in (ReadOnlySpan<float>)[166, 914])
             screen.Friends.Add(ScreenCats.Seat(canvas, x, 912, 330 * ScreenCats.WidthOfHeight, CatClips.Cheer));

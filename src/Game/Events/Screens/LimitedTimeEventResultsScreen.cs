@@ -57,7 +57,7 @@ public sealed class LimitedTimeEventResultsScreen : ScreenBase
         SetHeader("EventRewardProgressionHeader");
         HeaderText!.Colour = PartyLook.ColourOf(definition);
         if (PartyLook.ThemeOf(definition) is { } theme)
-            PartyStreet.ShowCharm(theme, Charms);
+            PartyValance.ShowCharms(theme, Charms);
         var progress = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.EventProgression;
         LimitedTimeEventRewardProgressionResultsUI.Initialize(definition);
         LimitedTimeEventRewardProgressionResultsUI.UpdateProgressionWithWorldProgression(progress.WorldProgression, progress);

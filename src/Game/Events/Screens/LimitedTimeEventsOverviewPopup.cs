@@ -83,7 +83,7 @@ public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
 
     protected override void OnScreenClosed() => App.UIEventManager.NotifyBottomBarScreenClosed(BottomBarButtonType.EventsTab);
 
-    private int FindMostToDo()
+    internal int FindMostToDo()
     {
         if (m_overrideDefaultTab >= 0)
             return m_overrideDefaultTab;

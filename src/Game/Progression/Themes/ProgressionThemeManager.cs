@@ -107,7 +107,8 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
         var id = mode switch
         {
             ModeType.MainMode => Sequence.GetProgressionAdversaryIDByIndex(GetCurrentThemeIndex(MainProgression)),
-            ModeType.EventMode => CurrentEvent?.Definition?.AdversaryIDs.FirstOrDefault(),
+            ModeType.EventMode when CurrentEvent is { } party => party.Definition?.AdversaryIDs.ElementAtOrDefault(
+                party.GetCurrentProgressionIndex(WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.EventMode))),
             _ => null,
         };
         AdversaryStyle = styles.Find(style => style.ID == id) ?? styles[0];
@@ -134,17 +135,26 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
     {
         App.GameEventManager.OnNextSubNodeSpawned += OnNextSubNodeSpawned;
         App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+        App.GameEventManager.OnTrophyGained += OnTrophyGained;
     }
 
     protected override void OnDisable()
     {
         App.GameEventManager.OnNextSubNodeSpawned -= OnNextSubNodeSpawned;
         App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
+        App.GameEventManager.OnTrophyGained -= OnTrophyGained;
     }
 
     protected override void OnStart() => SetTheme(GetCurrentTheme(ModeType.MainMode), ModeType.MainMode);
 
     private void OnNextSubNodeSpawned(ProgressionData progression) => SetNewFoodItem();
+
+    /// <summary>At parties each prize has a rival of its own.</summary>
+    private void OnTrophyGained()
+    {
+        if (ModeManager.Current == ModeType.EventMode)
+            SetAdversaryCat(ModeType.EventMode);
+    }
 
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
     {

@@ -3,6 +3,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>What lies over what: the higher the number, the nearer to the player.</summary>
 public static class CanvasOrder
 {
+    /// <summary>Awnings in front of the world.</summary>
+    public const int Banner = 5;
+
     /// <summary>Counters, bars and buttons over the world.</summary>
     public const int Hud = 10;
 

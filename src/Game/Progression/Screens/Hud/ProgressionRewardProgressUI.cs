@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
@@ -58,18 +59,31 @@ public sealed class ProgressionRewardProgressUI : Component
 
     private void Refresh()
     {
+        if (ModeManager.Current == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is { } party)
+        {
+            ShowPresent(false);
+            ProgressBar.FillAmount = Math.Clamp(party.GetCurrentRewardProgressionPercentage(), 0, 1);
+            Shine();
+            return;
+        }
+
         if (ProgressionRewardManager.Instance is not { } track || ModeManager.Current != ModeType.MainMode)
             return;
         // A present that can't be fetched yet is not announced.
         var isAvailable = HasMap && track.GetNextAvailableRewardDefinition() is not null;
+        ShowPresent(isAvailable);
+        ProgressBar.FillAmount = (float)track.GetProgressionPercentage();
+        Shine();
+    }
+
+    private void ShowPresent(bool isAvailable)
+    {
         MapButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isAvailable);
         GiftParent.SetActive(isAvailable);
         GiftGlow.SetActive(isAvailable);
         Shimmer.Enabled = Shimmer.Gradient!.Enabled = isAvailable;
         TrophyIcon.SetActive(!isAvailable);
         TrophyCountParent.SetActive(!isAvailable);
-        ProgressBar.FillAmount = (float)track.GetProgressionPercentage();
-        Shine();
     }
 
     private void Shine() => Stage.Motions.Play(
