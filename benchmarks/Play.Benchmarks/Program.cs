@@ -13,6 +13,11 @@ if (args is ["living"])
     LivingBenchmark.Run();
     return;
 }
+if (args is ["kitchen"])
+{
+    KitchenBenchmark.Run();
+    return;
+}
 StartBenchmark.Run();
 // Before anything else has been in this process's memory.
 KitchenBenchmark.Run();

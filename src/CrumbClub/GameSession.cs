@@ -97,6 +97,7 @@ internal sealed class GameSession : IDisposable
     {
         m_notes = new PlayNotes(SaveFolder.Path);
         Analytics.Instance.Providers.Add(new CloudAnalyticsProvider(m_notes));
+        Analytics.Instance.Providers.Add(new AttributionAnalyticsProvider());
         SystemSegmentationProvider.DunvelId = GameDunvelManager.GetDunvelId;
         Analytics.Instance.Whereabouts = static () =>
             (SceneStateManager.Instance?.GetCurrentScreenID() ?? nameof(App), ModeManager.Current.ToString());

@@ -9,6 +9,7 @@ namespace CrumbClub.Engine;
 public static unsafe class SystemDialog
 {
     private static Action<string?>? s_folderWanted;
+    private static Action<string?>? s_fileWanted;
 
     /// <summary>A bare X system lacks a library without which the box would take the game down.</summary>
     internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
@@ -22,6 +23,14 @@ public static unsafe class SystemDialog
         var stage = Stage.Current;
         s_folderWanted = folder => stage.Post(() => answer(folder));
         SDL_ShowOpenFolderDialog(&OnFolderChosen, 0, null, (byte*)null, false);
+    }
+
+    /// <summary>Has the player choose a file, beginning in a folder, while the game goes on. Answers null for none.</summary>
+    public static void AskForFile(string folder, Action<string?> answer)
+    {
+        var stage = Stage.Current;
+        s_fileWanted = file => stage.Post(() => answer(file));
+        SDL_ShowOpenFileDialog(&OnFileChosen, 0, null, null, 0, folder, false);
     }
 
     /// <summary>Index of the button the player chose, or -1 when no box could be shown or it was just closed.</summary>
@@ -70,4 +79,8 @@ public static unsafe class SystemDialog
         else if (*folders is not null)
             answer?.Invoke(Marshal.PtrToStringUTF8((nint)(*folders)));
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnFileChosen(nint data, byte** files, int filter) => Interlocked.Exchange(ref s_fileWanted, null)?.Invoke(
+        files is null || *files is null ? null : Marshal.PtrToStringUTF8((nint)(*files)));
 }

@@ -46,6 +46,9 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     {
     }
 
+    /// <summary>Has the player choose among all saved games that are kept there.</summary>
+    public virtual Sequence? ShowSaveSelectionUI() => null;
+
     public virtual bool IsExecutingTasks() => false;
 
     public virtual void DeleteAllSaves()

@@ -60,6 +60,20 @@ public sealed partial class DesktopCloudSavePlatform
         upload?.IsOutdated = !m_hasAgreed;
     }
 
+    private IEnumerator LoadGameFromUI()
+    {
+        CloudSaveLog.Log("CloudSaveManager.ShowUIInternal launching saved game UI");
+        var choice = SavedGames.Pick();
+        while (!choice.IsCompleted)
+            yield return null;
+        var picked = choice.IsCompletedSuccessfully ? choice.GetAwaiter().GetResult() : null;
+        if (picked is null || IsResolvingConflict || new CloudProfile(picked.Data, isLocal: false) is not { IsValid: true } profile)
+            yield break;
+        OnConflictResolved(profile);
+        CloudSaveLog.Log("AndroidCloudSavePlatform.LoadGameFromUI loading complete");
+        FireCloudSaveChanged();
+    }
+
     private IEnumerator SaveInternal(SaveTask upload)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: attempting to save: \n{0}", upload.Profile);

@@ -1,5 +1,6 @@
 using System.Collections;
 using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
@@ -86,6 +87,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         if (answer.Wait(s_patienceOnQuit))
             OnUploaded(upload, answer.GetAwaiter().GetResult());
     }
+
+    public override Sequence ShowSaveSelectionUI() => StartSequence(LoadGameFromUI());
 
     public override bool IsExecutingTasks() => m_tasks.Count > 0;
 

@@ -9,7 +9,7 @@ public static class Stings
     /// <summary>For a surprise bowl; its lid goes up two seconds later.</summary>
     public const string Surprise = "sting-surprise";
 
-    /// <summary>For a crowning; its last chord comes after nine seconds.</summary>
+    /// <summary>For a crowning; its last chord comes with the crown, after a second and a half.</summary>
     public const string Crown = "sting-crown";
 
     public const string Friend = "sting-friend";

@@ -23,14 +23,22 @@ public sealed record LocalNotification
 
     public string Channel { get; init; } = "";
 
+    public Uri? DeepLink { get; init; }
+
     /// <summary>The call as systems take it.</summary>
-    public override string ToString() => JSON.Serialise(new Dictionary<string, object?>
+    public override string ToString()
     {
-        ["title"] = Title,
-        ["message"] = Message,
-        ["small_icon"] = Icon,
-        ["badge_number"] = BadgeNumber,
-        ["notification_id"] = SystemIdentifier >= 0 ? SystemIdentifier : Identifier,
-        ["channel_id"] = Channel,
-    });
+        var request = new Dictionary<string, object?>
+        {
+            ["title"] = Title,
+            ["message"] = Message,
+            ["small_icon"] = Icon,
+            ["badge_number"] = BadgeNumber,
+            ["notification_id"] = SystemIdentifier >= 0 ? SystemIdentifier : Identifier,
+            ["channel_id"] = Channel,
+        };
+        if (DeepLink is not null)
+            request.Add("deep_link", DeepLink.PathAndQuery);
+        return JSON.Serialise(request);
+    }
 }

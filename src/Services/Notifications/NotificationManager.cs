@@ -40,6 +40,8 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
     {
         DefaultSave.Instance.SetBool(HAS_ASKED_KEY, true);
         DefaultSave.Instance.SetBool(HAS_REGISTERED_KEY, isWanted);
+        if (isWanted)
+            PushNotifications.Instance.RegisterDevice();
     }
 
     public void CancelAll()
@@ -98,5 +100,6 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
         ScheduledTimeUTC = time,
         SystemIdentifier = notification.NotificationGroup,
         Channel = notification.NotificationChannel,
+        DeepLink = string.IsNullOrEmpty(notification.DeepLink) ? null : new Uri(notification.DeepLink),
     };
 }

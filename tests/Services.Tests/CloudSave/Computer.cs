@@ -86,6 +86,13 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => !Platform.IsResolvingConflict);
     }
 
+    /// <summary>Lets the player choose a file, and waits until the game has done with it.</summary>
+    public void PickSavedGame()
+    {
+        var picking = Platform.ShowSaveSelectionUI();
+        StepUntil(() => !picking.IsRunning);
+    }
+
     public void Dispose() => m_stage.Dispose();
 
     private void WaitForUpload(Action begin)

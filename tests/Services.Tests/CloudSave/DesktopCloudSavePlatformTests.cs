@@ -205,6 +205,22 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.Equal(Computer.Platform.SavedGames.UserId, PlayerPreferences.GetString(ACloudSavePlatform.USER_KEY));
     }
 
+    [Fact]
+    public void A_saved_game_can_be_picked_by_hand_and_a_broken_one_changes_nothing()
+    {
+        PlayAndUpload("there", 12);
+        using var here = Start("here");
+        here.Progress = 3;
+        var broken = Path.Combine(m_folder, "broken.save");
+        File.WriteAllText(broken, "{}");
+        foreach (var (file, progress) in new[] { (null, 3), (broken, 3), (Path.Combine(Cloud, c_fileName), 12) })
+        {
+            ((FolderSavedGames)Computer.Platform.SavedGames).AskForFile = (_, answer) => answer(file);
+            here.PickSavedGame();
+            Assert.Equal(progress, here.Progress);
+        }
+    }
+
     private void PlayAndUpload(string computer, int progress)
     {
         using var other = Start(computer);

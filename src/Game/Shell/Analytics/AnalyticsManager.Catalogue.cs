@@ -3,6 +3,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Store;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
@@ -47,6 +48,7 @@ public sealed partial class AnalyticsManager
     private void Listen(GameEventManager bus)
     {
         bus.OnAppLoadComplete += OnAppLoadComplete;
+        bus.OnBootProgressComplete += SendUserInfoEvent;
         bus.OnWorldProgressionComplete += static progression => SendLevelStart(progression.WorldProgression);
         bus.OnBossStarted += OnBossStarted;
         bus.OnBossEnded += OnBossEnded;
@@ -64,6 +66,7 @@ public sealed partial class AnalyticsManager
         bus.OnStickerGained += OnStickerProgress;
         bus.OnStickerLeveled += OnStickerProgress;
         bus.OnItemMerged += OnItemMerged;
+        bus.OnIAPPurchaseEnded += OnIAPPurchaseEnded;
         bus.OnFriendViewed += static (user, location) => SendSocial("view_friend", user, location);
         bus.OnGiftSent += static (user, location) => SendSocial("gift_sent", user, location);
         bus.OnOutfitPhotoTaken += static location => SendSocial("photo", 0, location);
@@ -93,6 +96,12 @@ public sealed partial class AnalyticsManager
         foreach (var used in mergeItems.Prepend(primaryItem).OfType<AItem>())
             SendCurrency("Currency Spent", "Item", 1, used.Count, made, GetItemIDForAnx(used));
         SendCurrency("Currency Gained", "Item", 1, newItem.Count, "Crafting", made);
+    }
+
+    private static void OnIAPPurchaseEnded(IAPDefinition pack, PurchaseState state)
+    {
+        if (state == PurchaseState.Success)
+            Event("Real Purchase Success").AddString("IAP_Name", pack.ProductId).Send();
     }
 
     private static void SendProgress(string type, string achieved, double level)

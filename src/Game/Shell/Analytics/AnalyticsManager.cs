@@ -1,9 +1,11 @@
+using System.Globalization;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
+using CrumbClub.Online;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -40,7 +42,8 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
                 ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStats.DailyDonutEventCompletionCount ?? 0);
         if (LimitedTimeEventsManager.Instance?.CurrentEvent is { } party)
             e.AddString("eventID", party.ID);
-        RemoteBalancingManager.Instance?.AttachCommonSegmentationParams(e);
+        if (LimitedTimeEventsManager.Instance?.LimitedTimeEventsGachaManager.CurrentEvent is { } gacha)
+            e.AddString("gatchaEventid", gacha.ID);
     }
 
     public void Dispose()
@@ -68,7 +71,10 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
     private void OnAppLoadComplete()
     {
         var isFirst = Analytics.Instance.Session.TotalSessions == 0;
-        Analytics.Instance.BootFlowComplete();
+        // The club knows better than this computer on which day a player began.
+        var time = CoreObjectManager.ServiceManager?.GetService<TimeService>();
+        Analytics.Instance.BootFlowComplete(
+            time is { ServerTimeReliability: TimeService.Reliability.TimeReliable } ? time.ComputedCurrentServerTime : null);
         Event("Load", isSegmented: false)
             .AddString("loadType", "boot")
             .AddString("loadDetail", isFirst ? "Initial" : "Subsequent")
@@ -76,7 +82,16 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
             .Send();
         if (isFirst)
             SendLevelStart(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0);
-        AnalyticsHelper.UserInfoEvent(null).Send();
+    }
+
+    private static void SendUserInfoEvent()
+    {
+        var id = DefaultSave.Instance.GetLong(GameDunvelManager.LastDunvelId);
+        var info = AnalyticsHelper.UserInfoEvent(id == 0 ? null : id.ToString(CultureInfo.InvariantCulture))
+            .AddString("Cohort", Analytics.Instance.Session.CohortDate?.ToString("G", CultureInfo.InvariantCulture));
+        AttributionManager.Instance.AttachCommonSegmentationParams(info);
+        RemoteBalancingManager.Instance?.AttachCommonSegmentationParams(info);
+        info.Send();
     }
 
     private static void SendLevelStart(double level)
@@ -85,6 +100,9 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
             .AddInt("levelIndex", (int)level)
             .AddInt("catLevel", (int)(ClickerEngine.Instance?.BaseClickerGenerator.Level ?? 0));
         GameAnalyticsHelper.AttachFanLevels(start);
+        Core.Log.Info(
+            LogID.GAME_ANALYTICS, "{0} event with index {1}, catLevel {2}", start.Name, start.Attributes["levelIndex"],
+            start.Attributes["catLevel"]);
         start.Send();
     }
 

@@ -49,7 +49,8 @@ public sealed class BossAnalyticsTracking : IDisposable
         m_buffHandler.CleanUp();
     }
 
-    private void OnPlayerClicked(Vector2? pressPosition) => m_tapCount++;
+    /// <summary>Helping paws press nowhere, and a press that feeds nobody is no bite.</summary>
+    private void OnPlayerClicked(Vector2? pressPosition) => m_tapCount += pressPosition is not null && ClickerBaseGenerator.CanBite ? 1 : 0;
 
     private void OnSkillApplied(Skill skill, bool isPlayerSkill) => m_appliedSkills += isPlayerSkill ? 1 : 0;
 }

@@ -100,6 +100,7 @@ public sealed partial class App
         yield return WelcomePlayer();
         PublicUserStorageManager.Instance?.Initialise();
         m_isBooting = false;
+        ShowOtherGames();
         AudioManager.Instance.StartMusic();
         if (cloudData is null)
             GameCloudSaveManager.Instance.Initialise();
@@ -155,6 +156,7 @@ public sealed partial class App
         if (GameDunvelManager.Instance is not null)
             yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
         UpdateProgress("BootFaultReportManager", step * ManagersToLoad.Count);
+        FaultReportManager.SetupDunvelId(GameDunvelManager.GetDunvelId());
         yield return WaitAtMost(c_faultReportTimeout, static () => FaultReportManager.IsInitialized);
         UpdateProgress("RemoteConfigQuery", step * (ManagersToLoad.Count + 1));
         if (RemoteBalancingManager.Instance is not { } balancing)

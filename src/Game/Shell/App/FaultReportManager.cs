@@ -10,7 +10,17 @@ public static class FaultReportManager
     private const string c_fileName = "faults.txt";
     private const int c_longestFile = 200_000;
 
+    /// <summary>Whose game it is; a crash may come on any thread.</summary>
+    private static volatile string s_player = "";
+
     public static bool IsInitialized => true;
+
+    /// <summary>Has the reports name the player by the number in the club.</summary>
+    public static void SetupDunvelId(long id)
+    {
+        if (id != 0)
+            s_player = FormattableString.Invariant($" player {id}:");
+    }
 
     /// <summary>Adds a fault that the game survived to the player's report file, unless its first line is there already.</summary>
     public static void ReportFault(string text) => Write(text, Stage.Current.Clock.UtcNow);
@@ -28,7 +38,7 @@ public static class FaultReportManager
             text = text.ReplaceLineEndings("\n").TrimEnd();
             if (known.Contains($" {text.Split('\n')[0]}\n", StringComparison.Ordinal))
                 return;
-            var report = FormattableString.Invariant($"{time:u} {text}\n");
+            var report = FormattableString.Invariant($"{time:u}{s_player} {text}\n");
             if (known.Length < c_longestFile)
                 File.AppendAllText(path, report);
             else

@@ -37,7 +37,12 @@ public sealed class Fanfares : Component
         bus.OnDailyDonutEventGameTimeEnded -= OnDonutsEnded;
     }
 
-    private static void OnFriendAdded(long friend, bool acceptedInvite, string location) => AudioManager.PlaySting(Stings.Friend);
+    private static void OnFriendAdded(long friend, bool acceptedInvite, string location)
+    {
+        // An invitation is no friendship yet.
+        if (acceptedInvite)
+            AudioManager.PlaySting(Stings.Friend);
+    }
 
     private static void OnMissionClaimed(Mission mission) => AudioManager.PlaySting(Stings.Prize);
 

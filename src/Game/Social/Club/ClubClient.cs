@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 using static CrumbClub.Online.ServiceVersionConfig;
 
@@ -38,6 +39,7 @@ public static class ClubClient
         host.Add<RemoteBalancingManager>();
         host.Add<PublicUserStorageManager>();
         host.SetActive(true);
+        client.GetService<DeviceService>()?.PushNotifications = new PushRegistration();
         return host;
     }
 

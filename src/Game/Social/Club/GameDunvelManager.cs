@@ -107,7 +107,11 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
 
     private void OnPaused(bool isPaused) => m_nextAttempt = 0;
 
-    private void OnLoginChanged(User? user) => m_loggedUser = user;
+    private void OnLoginChanged(User? user)
+    {
+        m_loggedUser = user;
+        FaultReportManager.SetupDunvelId(user?.DunvelID ?? 0);
+    }
 
     private void OnSessionLost() => m_mustLogInAnew = true;
 

@@ -24,5 +24,8 @@ public interface ISavedGames
     /// </summary>
     Task<SavedGameMetadata?> Commit(string name, SavedGameMetadata opened, SavedGameMetadata update, byte[] image, byte[] data);
 
+    /// <summary>Has the player choose one of the saved games there are; null for none.</summary>
+    Task<SavedGameVersion?> Pick();
+
     Task<bool> Delete(string name);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
@@ -62,9 +63,10 @@ public sealed class AnalyticsManagerTests : IDisposable
         progress.NbMissionCompletedThisLevel = 2;
         App.GameEventManager.BossStarted(null!);
         for (var tap = 0; tap < 12; tap++)
-            App.GameEventManager.PlayerClicked(null);
-        App.GameEventManager.BossEnded(BossResult.Won);
+            App.GameEventManager.PlayerClicked(Vector2.Zero);
         App.GameEventManager.PlayerClicked(null);
+        App.GameEventManager.BossEnded(BossResult.Won);
+        App.GameEventManager.PlayerClicked(Vector2.Zero);
         var end = m_notes["Level End"].Numbers;
         Assert.Equal((1, 12, 2, 0), (end["success"], end["tapCount"], end["chefMissioncompleted"], progress.NbMissionCompletedThisLevel));
     }

@@ -1,0 +1,90 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.Services;
+
+/// <summary>
+/// Knows where messages for this device arrive, and shows those that come while the game runs. Desktops deliver none, so
+/// there is no address unless somebody brings a <see cref="Messaging"/>.
+/// </summary>
+public sealed class PushNotifications : Singleton<PushNotifications>
+{
+    private const int c_firstNotificationID = 1000;
+
+    private readonly Dictionary<string, int> m_notificationIDs = [];
+    private IPushMessaging? m_attached;
+
+    /// <summary>Raised with the token whenever one is known.</summary>
+    public event Action<string>? DeviceRegistered;
+
+    public IPushMessaging? Messaging { get; set; }
+
+    public string? PushToken { get; private set; }
+
+    /// <summary>Asks for the token; a known one is told once more.</summary>
+    public void RegisterDevice()
+    {
+        Log.Info(LogID.NOTIFICATIONS, "RegisterDevice()");
+        if (Messaging is null)
+            return;
+        if (m_attached is null)
+        {
+            m_attached = Messaging;
+            m_attached.TokenReceived += PostToken;
+            m_attached.MessageReceived += PostMessage;
+        }
+
+        if (!string.IsNullOrEmpty(PushToken))
+            DeviceRegistered?.Invoke(PushToken);
+    }
+
+    public void UnregisterDevice()
+    {
+        if (m_attached is null)
+            return;
+        m_attached.TokenReceived -= PostToken;
+        m_attached.MessageReceived -= PostMessage;
+        (m_attached, PushToken) = (null, null);
+    }
+
+    protected override void OnDestroy()
+    {
+        UnregisterDevice();
+        base.OnDestroy();
+    }
+
+    private void PostToken(string token) => Stage.Post(() => OnTokenReceived(token));
+
+    private void PostMessage(PushMessage message) => Stage.Post(() => OnMessageReceived(message));
+
+    private void OnTokenReceived(string token)
+    {
+        Log.Info(LogID.NOTIFICATIONS, "Push token received");
+        PushToken = token;
+        DeviceRegistered?.Invoke(token);
+    }
+
+    private void OnMessageReceived(PushMessage message)
+    {
+        Log.Info(LogID.NOTIFICATIONS, "Push message received");
+        if (message.Title is null && message.Body is null)
+            return;
+        LocalNotifications.Instance.ScheduleNotification(new LocalNotification
+        {
+            Identifier = GetNotificationID(message.Id),
+            Title = message.Title ?? "",
+            Message = message.Body ?? "",
+            Icon = string.IsNullOrEmpty(message.Icon) ? ANotification.DefaultIcon : message.Icon,
+            ScheduledTimeUTC = Stage.Clock.UtcNow,
+            Channel = ANotification.DefaultChannel,
+            DeepLink = message.Link,
+        });
+    }
+
+    /// <summary>A message that comes twice keeps its number.</summary>
+    private int GetNotificationID(string messageID)
+    {
+        if (!m_notificationIDs.TryGetValue(messageID, out var id))
+            m_notificationIDs.Add(messageID, id = c_firstNotificationID + m_notificationIDs.Count);
+        return id;
+    }
+}

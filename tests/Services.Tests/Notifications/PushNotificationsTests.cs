@@ -1,0 +1,57 @@
+using CrumbClub.Engine;
+
+namespace CrumbClub.Services.Tests;
+
+public sealed class PushNotificationsTests : IDisposable, IPushMessaging
+{
+    private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)), new Random(1));
+    private readonly List<string> m_tokens = [];
+
+    public PushNotificationsTests() => PushNotifications.Instance.DeviceRegistered += m_tokens.Add;
+
+    public event Action<string>? TokenReceived;
+
+    public event Action<PushMessage>? MessageReceived;
+
+    public void Dispose() => m_stage.Dispose();
+
+    [Fact]
+    public void A_token_is_told_when_it_comes_and_whenever_somebody_asks_again()
+    {
+        PushNotifications.Instance.RegisterDevice();
+        Assert.Null(PushNotifications.Instance.PushToken);
+
+        PushNotifications.Instance.Messaging = this;
+        PushNotifications.Instance.RegisterDevice();
+        Assert.Empty(m_tokens);
+        TokenReceived!("here");
+        m_stage.Step();
+        PushNotifications.Instance.RegisterDevice();
+        Assert.Equal(["here", "here"], m_tokens);
+        Assert.Single(TokenReceived.GetInvocationList());
+    }
+
+    [Fact]
+    public void A_message_is_shown_at_once_and_keeps_its_number()
+    {
+        var calls = LocalNotifications.Instance;
+        var shown = new List<string>();
+        calls.Show = (title, _) => shown.Add(title);
+        calls.Enabled = false;
+        PushNotifications.Instance.Messaging = this;
+        PushNotifications.Instance.RegisterDevice();
+        foreach (var id in new[] { "a", "b", "a" })
+            MessageReceived!(new PushMessage(id, id, "text"));
+        MessageReceived!(new PushMessage("silent", null, null));
+        MessageReceived(new PushMessage("c", "c", "text", "", new Uri("club://game/shop?shelf=2")));
+        m_stage.Step();
+        Assert.Equal([1000, 1001, 1000, 1002], calls.Scheduled.Select(static call => call.Identifier));
+        Assert.EndsWith(
+            "\"small_icon\":\"notification_icon\",\"badge_number\":0,\"notification_id\":1002,\"channel_id\":\"default\",\"deep_link\":\"/shop?shelf=2\"}",
+            calls.Scheduled[^1].ToString(), StringComparison.Ordinal);
+
+        calls.Enabled = true;
+        m_stage.Step();
+        Assert.Equal(["a", "b", "a", "c"], shown);
+    }
+}
