@@ -55,6 +55,8 @@ internal sealed class Explorer(PlayedGame game)
     private void GoHome()
     {
         LeaveTower();
+        if (ModeManager.Current == ModeType.DailyDonut)
+            FinishRun();
         for (var tries = 0; !IsHome; tries++)
         {
             Assert.True(tries < 5, $"{SceneStateManager.Instance!.GetCurrentScreenID()} can't be left. On the screen: {game.Screen}");
@@ -74,6 +76,17 @@ internal sealed class Explorer(PlayedGame game)
         Look?.Invoke("Tower");
         game.Click("Leave");
         game.StepUntil(() => modes.CurrentModeType == ModeType.MainMode && !modes.IsChangingModes, "way out of the tower");
+    }
+
+    /// <summary>A donut run only ends with its time, and then there is nothing but to go home.</summary>
+    private void FinishRun()
+    {
+        const string home = "DailyDonutEndClaim";
+        game.StepUntil(() => game.Screen.Find(home) is not null, "end of the run", atMost: 40);
+        game.Step(c_secondsToLook);
+        game.Click(home);
+        game.StepUntil(static () => ModeManager.Instance is { IsChangingModes: false, CurrentModeType: ModeType.MainMode }, "kitchen");
+        game.Step(c_secondsToLook);
     }
 
     private void Follow(string[] way)

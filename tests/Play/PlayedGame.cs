@@ -217,6 +217,9 @@ internal sealed partial class PlayedGame : IDisposable
         StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
     }
 
+    /// <summary>Lets the clock jump, as at the hands of a test, to a time to come.</summary>
+    public void WaitUntil(DateTime time) => m_clock.Advance((time - m_clock.UtcNow).TotalSeconds);
+
     public void Minimise(double seconds)
     {
         m_window.Post(new WindowEvent(WindowEventKind.Paused));

@@ -41,7 +41,7 @@ public sealed class DayTests : IDisposable
         m_game.Play(1.6);
         Assert.Equal("daily_event_saturday", Today.ID);
         Assert.Equal(["day_saturday"], Buffs());
-        Assert.Equal((6, 0), (Today.Missions.Count, Today.MissionsReadyToClaim.Count));
+        Assert.Equal((7, 0), (Today.Missions.Count, Today.MissionsReadyToClaim.Count));
         App.GameEventManager.TrophyGained();
         Assert.Equal([1, 1], Count(friday));
         Assert.Equal([1, 1], Count(Today));

@@ -61,6 +61,24 @@ public sealed class DailyDonutsEventManager
 
     public void ExtendDuration() => CurrentExtentionCount++;
 
+    /// <summary>Makes all runs to come longer; false when the player can't pay.</summary>
+    public bool TryBuyExtention()
+    {
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        try
+        {
+            if (DailyDonutEvent.ExtentionCost is not { } cost || !profile.Wallet.SpendCurrency(cost, save: true, updateUI: true))
+                return false;
+            ExtendDuration();
+            return true;
+        }
+        finally
+        {
+            profile.EndChange();
+        }
+    }
+
     public void FinishEventAttempt()
     {
         if (CurrentDailyDonutEvent is not { AttemptFinished: false } today)

@@ -15,6 +15,9 @@ public sealed class MissionList : Component
 
     public IReadOnlyList<MissionUI> Rows => m_rows;
 
+    /// <summary>Of all rows with the distances between them.</summary>
+    public float Height => m_rows.Count * c_distance;
+
     public static MissionList Create(SceneObject parent, float x, float y) =>
         Kit.Area(parent, x, y, MissionUI.Width, c_distance, "Missions").Add<MissionList>();
 
@@ -35,6 +38,14 @@ public sealed class MissionList : Component
         foreach (var row in m_rows)
             row.UpdateSorting();
         Arrange(glide: false);
+    }
+
+    /// <summary>Puts what can be claimed now first.</summary>
+    public void Sort()
+    {
+        foreach (var row in m_rows)
+            row.UpdateSorting();
+        Arrange(glide: true);
     }
 
     private void Settle(MissionUI row)

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -29,7 +30,7 @@ public sealed partial class MissionUI : Component
         Forget();
         m_mission = mission;
         mission.OnMissionUpdated += UpdateDynamicUI;
-        m_icon.Sprite = Kit.SpriteFor($"ui/{IconOf(mission.MissionType)}", c_iconSize, c_iconSize);
+        m_icon.Sprite = Kit.SpriteFor(PictureOf(mission.MissionType), c_iconSize, c_iconSize);
         m_descriptionText.Text = MissionDescriptionUtil.GetDescription(mission, m_descriptionText.Colour);
         var reward = mission.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "";
         LocalizationUtil.SetText(m_rewardText, "RewardDescription", $"\n{reward}");
@@ -93,6 +94,12 @@ public sealed partial class MissionUI : Component
         RewardButton.OnButtonPressed -= OnButtonPressed;
         Forget();
     }
+
+    /// <summary>What is eaten now stands for all food.</summary>
+    private static string PictureOf(MissionType type) =>
+        type == MissionType.ProgressionFood && ProgressionThemeManager.Instance?.CurrentFoodItem is { } food
+            ? Drawings.Name(food.IconSprite)
+            : $"ui/{IconOf(type)}";
 
     private static string IconOf(MissionType type) => type switch
     {

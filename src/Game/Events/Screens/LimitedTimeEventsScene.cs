@@ -15,8 +15,8 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
 
     private static readonly (string Text, FeatureID Feature, Action<SceneObject, SceneObject>? Build)[] s_tabs =
     [
-        ("EventsTabDaily", FeatureID.DailyEvents, null),
-        ("EventsTabDonuts", FeatureID.DailyDonuts, null),
+        ("EventsTabDaily", FeatureID.DailyEvents, DailyPage.Build),
+        ("EventsTabDonuts", FeatureID.DailyDonuts, DonutsPage.Build),
         ("EventsTabSpecial", FeatureID.SpecialEvents, PartyPage.Build),
     ];
 
