@@ -115,7 +115,7 @@ public sealed partial class LimitedTimeEventsManager
         wallet.ClaimPendingReward(reward, instant: true);
     }
 
-    /// <summary>Results never cover a donut race or a tower; they wait until the player is back in the kitchen.</summary>
+    /// <summary>Results never cover a donut race or a tower; they wait until the player is in the kitchen, and done with other news.</summary>
     private void ShowResultsAtHome()
     {
         if (m_results is not { IsRunning: true })
@@ -126,7 +126,7 @@ public sealed partial class LimitedTimeEventsManager
             yield return Wait.Until(static () => App.GameStateManager.IsPlaying
                 && ModeManager.Current == ModeType.MainMode
                 && ModeManager.Instance is not { IsChangingModes: true }
-                && SceneStateManager.Instance is not { IsLoadingInitialScenes: true });
+                && SceneStateManager.Instance is null or { IsLoadingInitialScenes: false, AllClosableScreensClosed: true });
             yield return ResultsSequence(
                 checkCurrentEventIsActive: false, checkHasRefreshedOnlineEvents: !HasEndedWhileInApp);
         }

@@ -51,7 +51,7 @@ internal static class PartyPage
 
     private static void AddTitle(LimitedTimeEventInfoUI info, SceneObject stage)
     {
-        info.Cat = ScreenCats.Seat(stage, 802, 836, 560 * ScreenCats.WidthOfHeight);
+        info.Cat = ScreenCats.Seat(stage, 802, 836, 560 * ScreenCats.WidthOfHeight, CatClips.Laugh);
         var look = TextLook.White(108, KitColours.OnWorld);
         info.CurrentEventHeaderTexts = [Kit.Line(stage, 44, 412, 480, look), Kit.Line(stage, 44, 512, 480, look)];
         var plate = Kit.Piece(stage, 40, 560, 300, 72, "pill_light").Object;
@@ -78,7 +78,7 @@ internal static class PartyPage
 
     private static void AddSleeper(SceneObject stage, float x, float soles, float height, int friend)
     {
-        var cat = ScreenCats.Seat(stage, x, soles, height * ScreenCats.WidthOfHeight);
+        var cat = ScreenCats.Seat(stage, x, soles, height * ScreenCats.WidthOfHeight, CatClips.Sleep);
         cat.SetCatStyle(VisualDatabasesManager.Instance!.IdleCatStyleDatabase[friend]);
     }
 

@@ -16,6 +16,7 @@ public sealed class CatClips
     public const string Crying = "Crying";
     public const string CryingEat = "CryingEat";
     public const string Blink = "Blink";
+    public const string Sleep = "Sleep";
 
     private static readonly Func<float, float> s_speedUp = static t => 1 - MathF.Cos(t * (MathF.PI / 2));
     private static readonly Func<float, float> s_slowDown = static t => MathF.Sin(t * (MathF.PI / 2));
@@ -30,7 +31,7 @@ public sealed class CatClips
         m_poses = sheet.RootElement.GetProperty("poses").Deserialize<Dictionary<string, CatPose>>(options)!;
         All =
         [
-            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
+            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Breathe(Sleep, "sleep"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
             Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen()
         ];
     }

@@ -1,0 +1,45 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+/// <summary>A guest's way to a party of the club, through it and home.</summary>
+public sealed class PartyTests
+{
+    private static ClickerProfileEvents Record => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+
+    [Fact]
+    public void AGuestJoinsTakesPrizesAndFindsTheResultsAtTheNextStart()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.PlayedLong(trophies: 60, cats: 5);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
+
+        game.Show(SceneName.LimitedTimeEvents);
+        game.Click("EnterParty");
+        game.StepUntil(static () => ModeManager.Current == ModeType.EventMode && !ModeManager.Instance!.IsChangingModes, "table at the party");
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
+        App.GameEventManager.TrophyGained();
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+        game.Step(1);
+        game.Click("Claim");
+        game.Step(1);
+        Assert.Equal(0, Record.EventProgression.LastClaimedProgressionReward);
+        game.Click("ExitParty");
+        game.StepUntil(static () => ModeManager.Current == ModeType.MainMode && !ModeManager.Instance!.IsChangingModes, "kitchen");
+
+        game.Restart(secondsLater: 3 * 86400);
+        game.Click("Collect");
+        game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults), "results");
+        game.Step(1);
+        game.Click("Claim");
+        game.Step(1);
+        Assert.True(Record.HasClaimedEventRewards);
+        game.Restart();
+        game.Step(3);
+        Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults));
+    }
+}
