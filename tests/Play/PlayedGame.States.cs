@@ -93,6 +93,8 @@ internal sealed partial class PlayedGame
 
         if (scene == SceneName.Gacha)
             DrawBowl();
+        if (scene == SceneName.LimitedTimeEventFlashEvent)
+            LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: false);
         if (scene == SceneName.DailyDonuts)
             ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
         else if (scene == SceneName.LimitedTimeEventDetails && LimitedTimeEventsManager.Instance!.CurrentEvent is not null)

@@ -1,20 +1,118 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Events;
 
-/// <summary>Holds the flash event. Nothing sets one off yet.</summary>
+/// <summary>Lets it rain coins: when the player first hears of it, and for each piece of clothing won at a party.</summary>
 public sealed class LimitedTimeEventFlashEventManager
 {
+    private const double c_flashEventDurationDefault = 600;
+    private const double c_baseDuration = c_flashEventDurationDefault / 3600;
+    private const string c_softCurrencyFlashEventID = "flash_event_soft";
+
+    private readonly GameEventManager m_bus = App.GameEventManager;
+    private LimitedTimeEventFlashEventsScreen? m_eventScreen;
+
+    public LimitedTimeEventFlashEventManager()
+    {
+        m_bus.OnTrophyGained += OnTrophyGained;
+        m_bus.OnFeatureLockUpdated += OnFeatureUnlocked;
+    }
+
     public LimitedTimeEventFlashEvent? CurrentLimitedTimeEventFlashEvent { get; private set; }
+
+    private static ClickerProfileEvents Record => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+
+    private static DateTime Now => Stage.Current.Clock.UtcNow;
+
+    public void RemoveEvents()
+    {
+        m_bus.OnTrophyGained -= OnTrophyGained;
+        m_bus.OnFeatureLockUpdated -= OnFeatureUnlocked;
+    }
 
     /// <summary>Goes on with one that ran when the game was closed.</summary>
     public void CheckSavedFlashEvents()
     {
+        if (Record.FlashEventIsActive)
+            StartFlashEvent(loadScreen: false);
+    }
+
+    /// <summary>Starts one, or makes the one that runs last longer.</summary>
+    public void StartFlashEvent(bool loadScreen)
+    {
+        if (CurrentLimitedTimeEventFlashEvent is { } running)
+        {
+            running.FreeExtendEvent();
+            Record.PopulateFlashEventData(running);
+            return;
+        }
+
+        var (start, id, extendedCount) = Record.FlashEventIsActive
+            ? (Record.FlashEventStartTime, Record.FlashEventID, Record.FlashEventExtendedCount)
+            : (Now, c_softCurrencyFlashEventID, 0);
+        var definition = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(id);
+        CurrentLimitedTimeEventFlashEvent = CreateEvent(start, definition, extendedCount);
+        CurrentLimitedTimeEventFlashEvent.StartEvent();
+        Record.PopulateFlashEventData(CurrentLimitedTimeEventFlashEvent);
+        if (loadScreen && m_eventScreen is null)
+            SceneStateManager.Instance?.Load(SceneName.LimitedTimeEventFlashEvent);
+    }
+
+    public static LimitedTimeEventFlashEvent CreateEvent(DateTime start, LimitedTimeEventDefinition? definition, int extendedCount)
+    {
+        var schedule = new LimitedTimeEventSheduleDefinition(
+            "flashEvent", definition?.ID ?? "", UtilTime.ConvertDateTimeToString(start), UtilTime.ConvertToEpochSeconds(start),
+            c_flashEventDurationDefault * (extendedCount + 1) / 3600);
+        return new LimitedTimeEventFlashEvent(schedule, definition, extendedCount, c_baseDuration);
+    }
+
+    /// <summary>Buys more time for the one that runs.</summary>
+    public void ExtendCurrentEvent()
+    {
+        if (CurrentLimitedTimeEventFlashEvent is not { } running)
+            return;
+        var profile = ProfileManager.Instance!;
+        profile.BeginChange();
+        if (running.ExtendEvent())
+        {
+            Record.PopulateFlashEventData(running);
+            ProfileManager.SaveProfile(instant: true);
+        }
+
+        profile.EndChange();
     }
 
     public void UpdateEvents(DateTime now)
     {
+        if (CurrentLimitedTimeEventFlashEvent is not { } running || running.IsActive(now))
+            return;
+        if (m_eventScreen is { IsDestroyed: false } screen)
+            screen.CloseScreen();
+        m_eventScreen = null;
+        running.EndEvent();
+        CurrentLimitedTimeEventFlashEvent = null;
+        Record.PopulateFlashEventData(null);
     }
 
-    public void RemoveEvents()
+    /// <summary>Seconds until it ends.</summary>
+    public double GetTimeRemaining() => CurrentLimitedTimeEventFlashEvent?.GetTimeRemaining(Now).TotalSeconds ?? 0;
+
+    public void RegisterScreen(LimitedTimeEventFlashEventsScreen screen) => m_eventScreen = screen;
+
+    private void OnTrophyGained()
     {
+        if (ModeManager.Current == ModeType.EventMode
+            && LimitedTimeEventsManager.Instance?.CurrentEvent?.IsAnOutfitRewardThreshold(
+                WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression) == true)
+            StartFlashEvent(loadScreen: true);
+    }
+
+    private void OnFeatureUnlocked(FeatureID feature, FeatureState state)
+    {
+        if (feature == FeatureID.CoinFlashEvent && state == FeatureState.Unlocked)
+            StartFlashEvent(loadScreen: true);
     }
 }

@@ -50,6 +50,7 @@ public static class SceneTable
         new(SceneName.TowerMode, static () => new TowerModeScene()),
         new(SceneName.DailyDonuts, static () => new DailyDonutsScene()),
         new(SceneName.DailySpin, static () => new DailySpinScene()),
+        new(SceneName.LimitedTimeEventFlashEvent, static () => new LimitedTimeEventFlashEventScene()),
         new(SceneName.Store, static () => new StoreScene()),
         new(SceneName.Gacha, static () => new GachaScene()),
         new(SceneName.GachaOdds, static () => new GachaOddsScene()),

@@ -1,35 +1,51 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
 /// <summary>Builds the break for the screen that is always up.</summary>
 internal static class CatBreak
 {
-    private static readonly Colour s_ground = Colour.Html("#FFC3D2");
-
     public static void Create(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Cover);
         var cover = Kit.Fill(canvas, "Break");
         cover.SetActive(false);
-        Kit.Fill(cover, "Ground").Add<Image>().Colour = s_ground;
-        Kit.Rays(cover, 540, 860, 2400, Colour.White with { A = 0.4f });
-        Kit.Header(cover, 190, 190, 700, 140, "AdCost");
+        var ground = Kit.Fill(cover, "Ground").Add<Image>().Object.Add<GradientEffect>();
+        (ground.To, ground.From) = (Colour.Html("#FFD98F"), Colour.Html("#FFA9B8"));
+        Kit.Rays(cover, 540, 1000, 2600, Colour.White with { A = 0.3f });
 
         var popup = canvas.Add<CatBreakPopup>();
         popup.IsClosable = true;
         popup.Canvases.Add(canvas.Get<Canvas>()!);
         popup.Parent = cover;
-        popup.PetButton = Kit.PictureButton(cover, 190, 470, 700, 820, "Cat");
-        var look = popup.PetButton.ScaleParent!;
-        Kit.Picture(look, 30, 560, 640, 260, "world/cushion");
-        popup.Cat = ScreenCats.Seat(look, 350, 720, 640);
+        popup.PetButton = Kit.PictureButton(cover, 40, 720, 1000, 900, "Cat");
+        popup.Cat = ScreenCats.Seat(popup.PetButton.ScaleParent!, 500, 1250, 1116, CatClips.Laugh);
+        popup.Cat.Get<CatDrawing>()!.HidesTail = true;
 
-        Kit.Label(cover, 110, 1330, 860, 130, TextLook.White(44, KitColours.OnHeader), "CatBreakDesc");
-        popup.TimeBar = Kit.ProgressBar(cover, 190, 1490, 700, 62, "progress_fill_gold");
-        popup.SkipButton = Kit.Button(cover, 390, 1620, 300, 104, "Skip");
+        var bubble = Kit.Piece(cover, 70, 200, 940, 460, "speech_bubble").Object;
+        Kit.Icon(cover, 720, 676, 120, "speech_tail");
+        popup.Tip = CatBreakTip.Create(bubble);
+        AddEdge(cover, popup);
+        popup.SkipButton = Kit.PictureButton(cover, 946, 38, 116, 116, "Skip");
+        Kit.Icon(popup.SkipButton.ScaleParent!, 58, 58, 116, "close");
+        Kit.Explain(popup.SkipButton, "Skip", "CatBreakSkip");
+    }
+
+    /// <summary>The cat leans on the edge of the table.</summary>
+    private static void AddEdge(SceneObject cover, CatBreakPopup popup)
+    {
+        var edge = Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_base");
+        edge.Object.Add<MasterColourGraphic>().SetColour("districtBarEdge");
+        Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_face").Object.Add<MasterColourGraphic>().SetColour("districtBar");
+        var below = Kit.Area(cover, 0, 1800, Canvas.Width, 130, "Below").Add<Image>();
+        below.Object.Add<MasterColourGraphic>().SetColour("districtBar");
+        popup.TimeBar = Kit.ProgressBar(cover, 120, 1712, 840, 84, "progress_fill_gold");
+        popup.TimeText = Kit.Label(cover, 120, 1712, 840, 80, TextLook.White(46, KitColours.OnBar));
+        Kit.CentredLine(cover, 540, 1864, 960, TextLook.White(34, KitColours.OnBar), "CatBreakSkip");
     }
 }

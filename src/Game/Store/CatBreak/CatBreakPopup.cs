@@ -11,7 +11,7 @@ namespace CrumbClub.Game.Store;
 /// <summary>A few seconds with a cat that likes to be petted. Whoever stays to the end gets the reward.</summary>
 public sealed class CatBreakPopup : NestedPopup
 {
-    private const float c_breakSeconds = 8;
+    private const float c_breakSeconds = 5;
     private const float c_heartSeconds = 0.9f;
     private const float c_heartRise = 320;
     private const float c_heartSize = 92;
@@ -19,6 +19,7 @@ public sealed class CatBreakPopup : NestedPopup
     private static readonly Colour s_heart = Colour.Html("#F5567F");
 
     private float m_secondsLeft;
+    private int m_shownSeconds = -1;
     private AdsManager.ShowResult m_result;
 
     public CatVisualSetupUI? Cat { get; set; }
@@ -29,6 +30,10 @@ public sealed class CatBreakPopup : NestedPopup
     public UberButton? SkipButton { get; set; }
 
     public ImageSlicedFilled? TimeBar { get; set; }
+
+    public GameText? TimeText { get; set; }
+
+    internal CatBreakTip? Tip { get; set; }
 
     /// <summary>Whoever closes it ends the break.</summary>
     public override void CloseScreen()
@@ -65,6 +70,8 @@ public sealed class CatBreakPopup : NestedPopup
         m_result = AdsManager.ShowResult.Skipped;
         TimeBar!.FillAmount = 0;
         Cat!.ShowDressed(null);
+        Tip!.ShowNext();
+        ShowTime();
         AudioManager.PlayOneShot("cat/meow-happy");
     }
 
@@ -73,11 +80,21 @@ public sealed class CatBreakPopup : NestedPopup
         if (!IsOpen())
             return;
         m_secondsLeft -= Stage.Time.Delta;
-        TimeBar!.FillAmount = 1 - m_secondsLeft / c_breakSeconds;
+        ShowTime();
         if (m_secondsLeft > 0)
             return;
         m_result = AdsManager.ShowResult.Finished;
         CloseScreen();
+    }
+
+    private void ShowTime()
+    {
+        TimeBar!.FillAmount = 1 - m_secondsLeft / c_breakSeconds;
+        var seconds = (int)Math.Ceiling(m_secondsLeft);
+        if (seconds == m_shownSeconds)
+            return;
+        m_shownSeconds = seconds;
+        LocalizationUtil.SetText(TimeText, "CatBreakWait", UtilStringFormator.FormatTime(Math.Max(0, seconds), TimeText!.Colour));
     }
 
     private void Pet()

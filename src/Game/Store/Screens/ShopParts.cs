@@ -36,6 +36,15 @@ internal static class ShopParts
         return pill;
     }
 
+    /// <summary>A single line in the middle of a capsule: it gets smaller, but never breaks.</summary>
+    public static GameText PillText(SceneObject pill, TextLook look)
+    {
+        const float Margin = 14;
+        const float HalfCapital = 0.36f;
+        var (width, height) = (pill.Rect.Size.X, pill.Rect.Size.Y);
+        return Kit.CentredLine(pill, width / 2, height / 2 - 3 + look.Size * HalfCapital, width - 2 * Margin, look);
+    }
+
     /// <summary>A large card in a colour of its own.</summary>
     public static SceneObject Block(SceneObject parent, float x, float y, float width, float height, Colour colour, Colour lip)
     {
@@ -60,7 +69,7 @@ internal static class ShopParts
     {
         var pill = ShopParts.Pill(section, Width - 370, 2, 370, 64, s_time);
         var timer = pill.Object.Add<ShopTimer>();
-        timer.Label = Kit.Label(pill.Object, 16, 0, 338, 60, TextLook.Bold(32));
+        timer.Label = PillText(pill.Object, TextLook.Bold(32));
         (timer.Key, timer.End) = ("RefreshesIn", end);
         return timer;
     }

@@ -7,12 +7,18 @@ namespace CrumbClub.Game.Store;
 /// <summary>Counts down to something, second by second.</summary>
 internal sealed class ShopTimer : Component
 {
+    private const long c_minute = 60;
+    private const long c_hour = 3600;
+
     private long m_shownSeconds = -1;
 
     public GameText Label { get; set; } = null!;
 
     /// <summary>The sentence around the time; none for the time alone.</summary>
     public string Key { get; set; } = "";
+
+    /// <summary>Tells no more than hours, or minutes in the last one.</summary>
+    public bool IsShort { get; set; }
 
     public Func<DateTime> End { get; set; } = static () => default;
 
@@ -25,6 +31,8 @@ internal sealed class ShopTimer : Component
     protected override void OnUpdate()
     {
         var left = (long)Math.Max(0, (End() - ShopClock.UtcNow).TotalSeconds);
+        if (IsShort && left >= c_minute)
+            left -= left % (left >= c_hour ? c_hour : c_minute);
         if (left == m_shownSeconds)
             return;
         m_shownSeconds = left;

@@ -32,6 +32,7 @@ public sealed class StoreScene : SceneBuilder
         foreach (var panel in new[] { screen.Page.GetInChildren<OutfitSection>(true)!.Pieces, screen.Page.GetInChildren<MemberSection>(true)!.Pieces })
             panel.Celebration = pieces;
         canvas.Add<OfferWatch>();
+        OfferSideButtons.Create(Kit.Canvas(root, CanvasOrder.SideButtons));
     }
 
     private static void AddPage(StoreScreen screen)

@@ -78,7 +78,7 @@ public sealed class GachaOddsScene : SceneBuilder
         var title = row.Add<GachaEventTitle>();
         title.EventBannerText = Kit.Line(row, 8, 48, 640, new TextLook(38, Colour.White));
         var time = Kit.Piece(row, 668, 6, 340, 62, "pill_dark").Object;
-        title.TimerText = Kit.Label(time, 12, 0, 316, 62, TextLook.White(33, KitColours.OnBar));
+        title.TimerText = ShopParts.PillText(time, TextLook.White(33, KitColours.OnBar));
         return title;
     }
 

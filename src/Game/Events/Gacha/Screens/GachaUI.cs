@@ -86,7 +86,7 @@ internal sealed class GachaUI : ShopSection
         var waiting = ShopParts.Pill(card, 28, 1110, 468, 92, s_waiting);
         m_nextFreeGacha = waiting.Object;
         var timer = m_nextFreeGacha.Add<ShopTimer>();
-        timer.Label = Kit.Label(m_nextFreeGacha, 20, 0, 428, 86, TextLook.Bold(36) with { Colour = s_waitingText });
+        timer.Label = ShopParts.PillText(m_nextFreeGacha, TextLook.Bold(36) with { Colour = s_waitingText });
         (timer.Key, timer.End) = ("NextFreeGacha", static () => Manager.NextFreeGachaTime);
     }
 

@@ -46,7 +46,7 @@ internal sealed class OfferCard : Component
         }
 
         var time = Kit.Piece(look, 500, 206, 196, 70, "pill_hot").Object.Add<ShopTimer>();
-        time.Label = Kit.Label(time.Object, 12, 0, 172, 66, TextLook.Bold(34));
+        time.Label = ShopParts.PillText(time.Object, TextLook.Bold(34));
         time.End = () => card.m_offer?.ExpiryTime ?? default;
         card.m_wantButton = Kit.Button(look, 712, 180, 278, 116, "BuyNow", ButtonState.CTA);
         return card;
