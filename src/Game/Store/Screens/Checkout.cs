@@ -1,7 +1,7 @@
 namespace CrumbClub.Game.Store;
 
 /// <summary>Leads through a purchase: the question, the till, and what comes out of it.</summary>
-internal static class Checkout
+public static class Checkout
 {
     /// <summary>Asks before it takes stamps for a pack, or tells how many are missing.</summary>
     public static void Ask(IAPDefinition pack, string picture)

@@ -8,7 +8,7 @@ internal sealed class StampRow : Component
 {
     private static readonly float[] s_turns = [-7, 4, -3, 6, -5, 3, -8, 5, -2, 7];
     private static readonly Colour s_empty = Colour.White with { A = 0.8f };
-    private static readonly Colour s_missing = Colour.Html("#FF6F7F");
+    private static readonly Colour s_missing = Colour.Html("#FFA3AE");
 
     private readonly List<Image> m_places = [];
     private readonly List<Image> m_stamps = [];

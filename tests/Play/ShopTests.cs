@@ -1,0 +1,95 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Play;
+
+/// <summary>A customer who presses every button of the shop, poor and new or rich and far.</summary>
+public sealed class ShopTests
+{
+    private const double c_look = 0.5;
+
+    [Theory]
+    [InlineData("friends", 0)]
+    [InlineData("everything", 10)]
+    public void EveryButtonOfTheShopHasAnAnswer(string state, int stamps)
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.All.First(one => one.Name == state));
+        var (idle, pressed) = (new List<string>(), new HashSet<UberButton>());
+        while (NextButton(game, stamps, pressed) is { } button)
+        {
+            ScrollTo(button);
+            game.Step(0.2, frame: 0.1);
+            var path = Screen.PathOf(button.Object);
+            var control = game.Screen.Controls.Find(control => control.Button == button.Button);
+            if (control is null)
+            {
+                Assert.True(button.ButtonState == ButtonState.Disabled, $"{path} can't be reached.");
+                continue;
+            }
+
+            var before = Situation(game);
+            game.Use(control);
+            game.Step(c_look, frame: 0.1);
+            if (Situation(game) == before)
+                idle.Add(path);
+            GoHome(game);
+            foreach (var type in Enum.GetValues<CurrencyType>().Where(static type => type != CurrencyType.Count))
+                Assert.True(PlayedGame.Wallet.GetCurrency(type).Value >= 0, $"{path} leaves a debt.");
+        }
+
+        BuyGems(game);
+        Assert.True(idle.Count == 0, $"These do nothing: {string.Join(", ", idle)}");
+        Assert.InRange(pressed.Count, 12, 80);
+    }
+
+    /// <summary>All the way from the question to the gems in the purse.</summary>
+    private static void BuyGems(PlayedGame game)
+    {
+        var store = StoreManager.Instance!;
+        DefaultSave.Instance.SetInt("store:coupons", 5);
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        Checkout.Ask(store.Catalogue.Find("gems_3")!, "pack_gems_3");
+        game.Step(1);
+        game.Click("Purchase");
+        game.Step(1.5);
+        game.Picture("shop-thanks");
+        game.Click("IAP_Claim");
+        game.Step(2);
+        Assert.Equal((gems + 300, 2), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, PawStamps.Count));
+    }
+
+    /// <summary>Opens the shop again and looks for what wasn't pressed yet.</summary>
+    private static UberButton? NextButton(PlayedGame game, int stamps, HashSet<UberButton> pressed)
+    {
+        DefaultSave.Instance.SetInt("store:coupons", stamps);
+        StoreScreen.Instance!.Open();
+        game.Step(0.4, frame: 0.1);
+        var buttons = new List<UberButton>();
+        StoreScreen.Instance.StorePopup.ScrollView.Content.Object.GetAllInChildren(buttons);
+        return buttons.Find(pressed.Add);
+    }
+
+    private static void ScrollTo(UberButton button)
+    {
+        var view = StoreScreen.Instance!.StorePopup.ScrollView;
+        view.VerticalNormalisedPosition = ScrollRectEx.GetNormalisedPositionToTarget(
+            view, button.Rect, ScrollRectEx.TargetAlignment.Middle, ScrollRectEx.TargetAlignment.Start).Y;
+    }
+
+    private static string Situation(PlayedGame game) =>
+        $"{SceneStateManager.Instance!.GetCurrentScreenID()} {string.Join(", ", game.Screen.Controls.Select(static control => control.Looks))}";
+
+    private static void GoHome(PlayedGame game)
+    {
+        for (var tries = 0; !SceneStateManager.Instance!.AllPermanentScreensClosed; tries++)
+        {
+            Assert.True(tries < 8, $"{SceneStateManager.Instance.GetCurrentScreenID()} can't be left. On the screen: {game.Screen}");
+            game.Press(Key.Escape);
+            game.Step(c_look, frame: 0.1);
+        }
+    }
+}
