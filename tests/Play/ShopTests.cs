@@ -12,17 +12,19 @@ public sealed class ShopTests
     private const double c_look = 0.5;
 
     [Theory]
-    [InlineData("friends", 0)]
-    [InlineData("everything", 10)]
-    public void EveryButtonOfTheShopHasAnAnswer(string state, int stamps)
+    [InlineData("friends", "german", 0)]
+    [InlineData("everything", "arabic", 10)]
+    public void EveryButtonOfTheShopHasAnAnswer(string state, string language, int stamps)
     {
         using var game = new PlayedGame();
         game.Become(PlayerState.All.First(one => one.Name == state));
-        var (idle, pressed) = (new List<string>(), new HashSet<UberButton>());
+        game.Speak(language);
+        var (idle, pressed, misfits) = (new List<string>(), new HashSet<UberButton>(), new SortedSet<string>());
         while (NextButton(game, stamps, pressed) is { } button)
         {
             ScrollTo(button);
             game.Step(0.2, frame: 0.1);
+            misfits.UnionWith(game.Screen.MisfitTexts());
             var path = Screen.PathOf(button.Object);
             var control = game.Screen.Controls.Find(control => control.Button == button.Button);
             if (control is null)
@@ -34,6 +36,7 @@ public sealed class ShopTests
             var before = Situation(game);
             game.Use(control);
             game.Step(c_look, frame: 0.1);
+            misfits.UnionWith(game.Screen.MisfitTexts());
             if (Situation(game) == before)
                 idle.Add(path);
             GoHome(game);
@@ -43,6 +46,7 @@ public sealed class ShopTests
 
         BuyGems(game);
         Assert.True(idle.Count == 0, $"These do nothing: {string.Join(", ", idle)}");
+        Assert.True(misfits.Count == 0, string.Join("\n", misfits));
         Assert.InRange(pressed.Count, 12, 80);
     }
 

@@ -114,6 +114,6 @@ public sealed class OfferScene : SceneBuilder
         var text = Kit.CentredLine(panel, 460, baseline, c_inner, TextLook.Reading(34).Soft);
         LocalizationUtil.SetText(text, "OfferValue", ShopParts.Stamps(price));
         var end = text.PreferredWidth / 2 - 26;
-        OfferGoods.Strike(panel, 460 + (LocalizationUtil.Culture.TextInfo.IsRightToLeft ? -end : end), baseline - 12, 70);
+        OfferGoods.Strike(panel, 460 + end, baseline - 12, 70);
     }
 }

@@ -39,10 +39,12 @@ internal static class ShopParts
     /// <summary>A single line in the middle of a capsule: it gets smaller, but never breaks.</summary>
     public static GameText PillText(SceneObject pill, TextLook look)
     {
-        const float Margin = 14;
+        const float Margin = 10;
         const float HalfCapital = 0.36f;
         var (width, height) = (pill.Rect.Size.X, pill.Rect.Size.Y);
-        return Kit.CentredLine(pill, width / 2, height / 2 - 3 + look.Size * HalfCapital, width - 2 * Margin, look);
+        var text = Kit.CentredLine(pill, width / 2, height / 2 - 3 + look.Size * HalfCapital, width - 2 * Margin, look);
+        text.MinSize = 20;
+        return text;
     }
 
     /// <summary>A large card in a colour of its own.</summary>

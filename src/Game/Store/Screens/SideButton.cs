@@ -17,8 +17,6 @@ internal static class SideButton
         picture?.Object.SetParent(look, keepWorldPlace: false);
         var ground = Kit.Piece(look, -4, 104, Size + 8, 48, pill).Object;
         time = ShopParts.PillText(ground, pill == "pill_dark" ? TextLook.White(27, KitColours.OnBar) : TextLook.Bold(27));
-        // Longer words than these have no room there.
-        time.MinSize = 20;
         return button;
     }
 }

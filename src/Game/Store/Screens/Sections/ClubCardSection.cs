@@ -53,7 +53,7 @@ internal sealed class ClubCardSection : ShopSection
         Height = 430;
         var card = ShopParts.Scene(Object, 0, 0, ShopParts.Width, 424, Colour.Html("#A77BF3"), Colour.Html("#7A4FD0"));
         Kit.Rays(card, 210, 200, 1500, Colour.White with { A = 0.14f });
-        Kit.Icon(card, 210, 178, 330, "icon_club_card");
+        Kit.Icon(Object, 210, 178, 330, "icon_club_card");
         var white = TextLook.White(56, KitColours.OnBar);
         var title = Kit.Line(Object, 392, 76, 300, white, "SubscriptionHeader");
         var days = Kit.Line(Object, 700, 74, 300, TextLook.Bold(32) with { Colour = Colour.Html("#FFE3B0") }, "SubsMonthly");

@@ -34,9 +34,12 @@ internal sealed class OfferCard : Component
         var look = button.ScaleParent!;
         var scene = ShopParts.Scene(look, 0, 0, ShopParts.Width, Height, Colour.Html("#FF8FB0"), Colour.Html("#D9487E"));
         Kit.Rays(scene, 230, 170, 1300, Colour.White with { A = 0.22f });
-        card.m_ownCat = ScreenCats.Seat(scene, 150, 300, 270 * ScreenCats.WidthOfHeight, CatClips.Laugh);
-        card.m_friend = ScreenCats.Seat(scene, 386, 300, 210 * ScreenCats.WidthOfHeight, CatClips.Laugh);
-        Kit.Icon(scene, 270, 242, 132, "gift_basket");
+        // They change sides with the words.
+        var guests = Kit.Area(look, 7, 7, 480, Height - 14, "Guests");
+        guests.Add<RectMask>();
+        card.m_ownCat = ScreenCats.Seat(guests, 150, 300, 270 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        card.m_friend = ScreenCats.Seat(guests, 386, 300, 210 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        Kit.Icon(guests, 270, 235, 132, "gift_basket");
 
         card.m_name = Kit.Line(look, 500, 72, 490, TextLook.White(48, KitColours.OnHeader));
         for (var i = 0; i < c_mostGoods; i++)
