@@ -217,7 +217,7 @@ internal sealed partial class PlayedGame : IDisposable
         StepUntil(() => Screen.Find("icon_menu") is not null, "kitchen");
     }
 
-    /// <summary>Lets the clock jump, as at the hands of a test, to a time to come.</summary>
+    /// <summary>Lets the clock jump to a time to come, without play between.</summary>
     public void WaitUntil(DateTime time) => m_clock.Advance((time - m_clock.UtcNow).TotalSeconds);
 
     public void Minimise(double seconds)

@@ -140,7 +140,8 @@ public sealed class DailyEvent : LimitedTimeEvent
         if (!IsPossible(definition))
             return;
         var mission = GetNewMission(definition);
-        mission.Initialize(definition, save);
+        // Some are done at once, and whoever hears of it looks for them here.
         Missions.Add(mission);
+        mission.Initialize(definition, save);
     }
 }

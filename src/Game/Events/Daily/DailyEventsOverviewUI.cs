@@ -111,7 +111,11 @@ public sealed class DailyEventsOverviewUI : Component
 
     private void OnMissionCompleted(Mission mission)
     {
-        Missions.Sort();
+        // A lesson may have brought new ones.
+        if (CurrentEvent is { } today && today.Missions.Count != Missions.Rows.Count)
+            Missions.Show(today.Missions);
+        else
+            Missions.Sort();
         ScrollToTop();
     }
 

@@ -32,6 +32,7 @@ internal static class DailyPage
         Kit.SoftEdges(list);
 
         day.SpinButton = Kit.Button(page, 660, 652, 330, 150, "DailySpinButton", ButtonState.CTA);
+        Kit.Teach(day.SpinButton, "DailySpin");
         day.OddsButton = Kit.PictureButton(page, 966, 644, 92, 92, "Odds");
         Kit.Icon(day.OddsButton.ScaleParent!, 46, 46, 92, "icon_info");
         Kit.Explain(day.OddsButton, "WheelOddsButton");

@@ -44,7 +44,7 @@ internal static class DonutsPage
     private static void AddOutfits(DailyDonutsEventOverviewUI donuts, SceneObject outfits, SceneObject popups)
     {
         Kit.CentredLine(outfits, 540, 1306, 700, TextLook.Bold(40), "StoreOutfitsHeader");
-        donuts.FomoStore = FOMOStoreUI.Create(outfits, 32, 1328);
+        donuts.FomoStore = FOMOStoreUI.Create(outfits, 32, 1328, "DonutsStoreBuy");
         donuts.FomoStore.Celebration = ProgressionRewardCelebrationPopup.Create(popups);
     }
 
@@ -57,6 +57,7 @@ internal static class DonutsPage
         donuts.EnterDailyDonutHeader = Kit.CentredLine(run, 800, 52, 380, TextLook.Reading(32) with { Colour = s_text });
         donuts.StartEventButton = Kit.Button(run, 612, 72, 376, 172, "EnterEvent", ButtonState.CTA);
         Kit.Badges(donuts.StartEventButton);
+        Kit.Teach(donuts.StartEventButton, "DonutsStart");
     }
 
     private static void AddTime(DailyDonutsEventOverviewUI donuts, SceneObject time)

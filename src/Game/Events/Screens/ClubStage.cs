@@ -38,18 +38,14 @@ internal sealed class ClubStage : Component
         club.m_theme = theme;
         club.Build(shade);
         Kit.Picture(area, 0, 0, Canvas.Width, 270, "ui/event_banner").Colour = awning;
-        club.Refresh();
         return club;
     }
 
+    /// <summary>Nothing is drawn before somebody looks.</summary>
     protected override void OnEnable()
     {
-        if (m_pictures.Count > 0)
-            Refresh();
-    }
-
-    private void Refresh()
-    {
+        if (m_pictures.Count == 0)
+            return;
         var theme = m_theme();
         m_pictures[0].Picture.Colour = theme?.SkyboxTintColour ?? Colour.White;
         var folder = ThemeFolders.Of(theme);

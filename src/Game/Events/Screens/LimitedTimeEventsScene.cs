@@ -43,6 +43,7 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
             var (text, feature, build) = s_tabs[i];
             var page = Kit.Fill(sheet, text);
             var tab = Kit.Tab(bar, 28 + 190 * i, 702, 182, 90, text, page);
+            Kit.Teach(tab, text);
             popup.Tabs.Add(new EventsTab(tab, feature, build is not null, Kit.Badges(tab), AddLock(tab)));
             build?.Invoke(stages.Add(page), page);
         }

@@ -37,6 +37,7 @@ public sealed class DailySpinScene : SceneBuilder
         AddPrize(cover, screen);
         screen.Line = Kit.CentredLine(cover, 540, 1670, 960, TextLook.White(60, KitColours.OnBar));
         screen.ClaimButton = Kit.Button(cover, 84, 1600, 440, 150, "DailySpinClaim");
+        Kit.Teach(screen.ClaimButton, "DailySpinClaim");
         screen.ClaimDoubleButton = Kit.Button(cover, 556, 1600, 440, 150, "DailySpinDouble", ButtonState.CTA);
         root.SetActive(true);
     }

@@ -93,6 +93,7 @@ public sealed class DailyDonutsScene : SceneBuilder
         Kit.Glow(panel, 252, 630, 400, 180);
         popup.RewardText = Kit.CentredLine(panel, 452, 758, 760, TextLook.Bold(124) with { Colour = s_amount });
         popup.Button = Kit.Button(panel, 202, 806, 500, 144, "DailyDonutEndClaim", ButtonState.CTA);
+        Kit.Teach(popup.Button, "DonutsEnd");
         return popup;
     }
 
