@@ -27,6 +27,7 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly WindowOptions m_options;
     private readonly Action<string> m_complain;
     private readonly bool m_takesNotes;
+    private readonly bool m_hasLessons;
     private readonly TestClub? m_club;
     private bool m_isOpen;
     private SdlWindow m_window = null!;
@@ -38,9 +39,11 @@ internal sealed partial class PlayedGame : IDisposable
     /// <param name="complain">Hears of errors, which then end nothing.</param>
     /// <param name="takesNotes">It was started with the option to note how it is played.</param>
     /// <param name="club">Few tests need one.</param>
+    /// <param name="hasLessons">The player is shown around. Otherwise they know the game.</param>
     public PlayedGame(
-        WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null)
+        WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null, bool hasLessons = false)
     {
+        m_hasLessons = hasLessons;
         m_takesNotes = takesNotes;
         m_club = club;
         // Half the size is drawn in a fraction of the time, and nobody looks.
@@ -254,6 +257,8 @@ internal sealed partial class PlayedGame : IDisposable
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
         m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes, m_club?.Connection);
+        if (!m_hasLessons)
+            m_session.App.Scenes = [.. SceneTable.All.Where(static scene => scene.Scene != SceneName.Tutorial)];
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
         m_loop = new GameLoop(m_session.Stage, m_window);
         StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);

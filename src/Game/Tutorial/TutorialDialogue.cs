@@ -3,6 +3,9 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>A line somebody says to the player.</summary>
 public sealed class TutorialDialogue
 {
+    /// <summary>It can't be pressed away sooner.</summary>
+    public const double MinWaitTime = 0.5;
+
     /// <summary>Text key of the speaker's name.</summary>
     public string CharacterName { get; init; } = "";
 
@@ -12,4 +15,6 @@ public sealed class TutorialDialogue
     public bool HasBacking { get; init; }
 
     public bool TapToContinue { get; init; }
+
+    public TutorialCharacterEmotion TutorialCharacterEmotion { get; init; }
 }

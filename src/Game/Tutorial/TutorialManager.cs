@@ -1,8 +1,10 @@
+using System.Collections;
+using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Says what a lesson allows. As long as there are no lessons, that is everything.</summary>
+/// <summary>Says what a lesson allows: everything, nothing, or the one button that it points at.</summary>
 public static class TutorialManager
 {
     [ThreadStatic]
@@ -11,15 +13,30 @@ public static class TutorialManager
     [ThreadStatic]
     private static List<IGameScrollGridProvider>? s_lists;
 
-    public static bool IsInSequence => false;
+    [ThreadStatic]
+    private static string? s_forcedInput;
+
+    [ThreadStatic]
+    private static bool s_inputBlocked;
+
+    /// <summary>Lets the player press whatever they like although a lesson goes on.</summary>
+    [field: ThreadStatic]
+    public static bool AllowInput { get; set; }
+
+    public static bool IsInSequence => TutorialSequenceManager.Instance is { IsInSequence: true };
+
+    /// <summary>The lesson that runs is the one about surprise bowls.</summary>
+    public static bool IsGachaSequence => TutorialSequenceManager.Instance is { IsGachaSequence: true };
+
+    public static bool IsBootTutorial => TutorialSequenceManager.Instance is { IsTeaching: true } && TutorialSequenceManager.IsBootTutorial();
 
     /// <summary>The lesson that runs is the one about surprise bowls.</summary>
     public static bool IsGachaSequence => false;
 
     /// <summary>Only the button that the lesson points at can be pressed.</summary>
-    public static bool ForcedInput => false;
+    public static bool ForcedInput => ForcedInputID.Length > 0;
 
-    public static bool IsBootTutorial => false;
+    public static string ForcedInputID => s_forcedInput ?? "";
 
     /// <summary>The buttons on screen that a lesson can point at.</summary>
     public static IReadOnlyList<UberButton> Buttons => s_buttons ??= [];
@@ -35,9 +52,83 @@ public static class TutorialManager
 
     public static void UnregisterUberButton(UberButton button) => s_buttons?.Remove(button);
 
+    public static void BlockInput(bool block) => s_inputBlocked = block;
+
     /// <summary>Whether the button may give way under the finger.</summary>
-    public static bool CanPress(UberButton button) => true;
+    public static bool CanPress(UberButton button) =>
+        !s_inputBlocked && (!ForcedInput || button.TutorialButtonID?.ID == ForcedInputID);
 
     /// <summary>Whether a press counts. The press that a lesson waits for ends the waiting.</summary>
-    public static bool InputAvailable(UberButton button) => true;
+    public static bool InputAvailable(UberButton button)
+    {
+        if (s_inputBlocked || (IsInSequence && !ForcedInput && !AllowInput))
+            return false;
+        if (!ForcedInput)
+            return true;
+        if (button.TutorialButtonID?.ID != ForcedInputID)
+            return false;
+        EndForcedInput();
+        return true;
+    }
+
+    /// <summary>The first button of that name that can be seen.</summary>
+    public static UberButton? ForcedButton(string id) => Find(id, static _ => true);
+
+    /// <summary>The same, unless the back key must not press it.</summary>
+    public static UberButton? ForcedButtonIgnoringBackButton(string id) => Find(id, static name => !name.IgnoreBackButton);
+
+    /// <summary>Lets the player press one button alone, and points at it.</summary>
+    public static void StartForcedInput(string id, bool darken)
+    {
+        if (ForcedButton(id) is not { } button)
+            return;
+        s_inputBlocked = false;
+        s_forcedInput = id;
+        TutorialScreen.Instance?.ToggleForcedInput(button, on: true, darken);
+    }
+
+    public static void EndForcedInput()
+    {
+        s_inputBlocked = true;
+        s_forcedInput = "";
+        TutorialScreen.Instance?.ToggleForcedInput(null, on: false, darken: false);
+    }
+
+    /// <summary>Scrolls a list to a piece; lists that aren't there are passed over.</summary>
+    public static IEnumerator ScrollToItem(string scrollGridProviderId, string itemId) =>
+        Scroll(scrollGridProviderId, list => list.AutoScrollToItemID(itemId));
+
+    public static IEnumerator ScrollToIndex(string scrollGridProviderId, int index) =>
+        Scroll(scrollGridProviderId, list => list.AutoScrollToIndex(index));
+
+    /// <summary>Gives the player everything back.</summary>
+    internal static void Reset()
+    {
+        (s_forcedInput, s_inputBlocked, AllowInput) = ("", false, false);
+        TutorialScreen.Instance?.ToggleForcedInput(null, on: false, darken: false);
+    }
+
+    private static UberButton? Find(string id, Predicate<TutorialUberButtonID> counts)
+    {
+        foreach (var button in Buttons)
+        {
+            if (button.IsActiveAndEnabled && button.TutorialButtonID is { } name && name.ID == id && counts(name))
+                return button;
+        }
+
+        return null;
+    }
+
+    private static IEnumerator Scroll(string id, Func<IGameScrollGridProvider, IEnumerator> scroll)
+    {
+        foreach (var list in Lists)
+        {
+            if (list.ProviderID != id)
+                continue;
+            yield return scroll(list);
+            break;
+        }
+
+        yield return null;
+    }
 }

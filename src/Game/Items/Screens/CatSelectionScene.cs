@@ -42,6 +42,7 @@ public sealed class CatSelectionScene : SceneBuilder
         screen.CatGenerator.ColourPalleteDatabase = looks.ColourPalletes;
 
         screen.SceneName = SceneName.CatSelection;
+        screen.IsClosable = true;
         screen.Canvases.Add(canvas.Get<Canvas>()!);
     }
 

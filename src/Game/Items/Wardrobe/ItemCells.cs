@@ -37,6 +37,7 @@ public static class ItemCells
         cell.EquipButton = Kit.Button(area, 16, 298, 301, 88, "Equip", ButtonState.CTA);
         cell.EquipButton.PrimaryText!.MaxSize = 38;
         Kit.Badges(cell.EquipButton);
+        Kit.Teach(cell.EquipButton, "ItemEquip");
         area.SetActive(true);
         return cell;
     }

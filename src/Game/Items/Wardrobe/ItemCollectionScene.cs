@@ -133,6 +133,8 @@ public sealed class ItemCollectionScene : SceneBuilder
                 NameTab(tab, s_kinds[i].Text);
                 AddPicture(tab.TopRect!.Object, (width - 4) / 2, 54, (ItemType)i);
                 screen.ItemUIManagers[i].Badges = tab.UINotificationHandler;
+                if ((ItemType)i == ItemType.Type4)
+                    Kit.Teach(tab, "OutfitSpoons");
             }
             else
             {
@@ -140,8 +142,10 @@ public sealed class ItemCollectionScene : SceneBuilder
                 NameTab(tab, isSewing ? "TabMerge" : "TabSets");
                 var icon = Kit.Icon(tab.TopRect!.Object, (width - 4) / 2, 54, 92, isSewing ? "icon_merge" : "icon_sets");
                 AddLock(tab, icon, isSewing ? FeatureID.ItemMerging : FeatureID.FanItems);
-                if (isSewing)
-                    screen.CraftingTabNotification = tab.UINotificationHandler!;
+                if (!isSewing)
+                    continue;
+                screen.CraftingTabNotification = tab.UINotificationHandler!;
+                Kit.Teach(tab, "OutfitMerge");
             }
         }
     }

@@ -7,6 +7,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
@@ -136,6 +137,7 @@ public sealed partial class App
         {
             root.Add<FeatureUnlockManager>();
             root.Add<SceneStateManager>().Scenes = Scenes;
+            root.Add<TutorialSequenceManager>();
             root.Add<SystemAudioManager>();
             root.Add<SceneMusic>();
             root.Add<Fanfares>();
@@ -219,6 +221,7 @@ public sealed partial class App
         // Notes the time, so that the same absence can't be paid again.
         ProfileManager.SaveProfile(instant: true);
         TellDamagedSave();
+        TutorialSequenceManager.Instance?.CheckBootSequence();
         m_loadScreen?.Destroy();
         m_loadScreen = null;
     }

@@ -106,7 +106,6 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
         featureLock.TabIcon = button.Icon;
         featureLock.LockedSprite = featureLock.UnlockedSprite = button.Icon!.Sprite;
         featureLock.LockedIconColour = s_lockedIcon;
-        featureLock.WaitForTutorialSequenceToFinish = true;
         button.FeatureLock = featureLock;
     }
 

@@ -4,6 +4,7 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
 
@@ -27,6 +28,7 @@ public sealed class DefinitionManager
     private readonly GameplayGiftDatabase m_gameplayGiftDatabase;
     private readonly MissionDatabase m_missionDatabase;
     private readonly TutorialFeatureUnlockDatabase m_tutorialFeatureUnlockDatabase;
+    private readonly TutorialStepDatabase m_tutorialStepDatabase;
     private readonly OfferDatabase m_offerDatabase;
     private readonly MainGachaDatabase m_mainGachaDatabase;
     private readonly PlantDatabase m_plantDatabase;
@@ -60,6 +62,7 @@ public sealed class DefinitionManager
         m_gameplayGiftDatabase = Load<GameplayGiftDatabase>(folder);
         m_missionDatabase = Load<MissionDatabase>(folder);
         m_tutorialFeatureUnlockDatabase = LoadOverridable<TutorialFeatureUnlockDatabase>(folder, "FeatureUnlocks");
+        m_tutorialStepDatabase = Load<TutorialStepDatabase>(folder);
         m_offerDatabase = Load<OfferDatabase>(folder);
         m_mainGachaDatabase = Load<MainGachaDatabase>(folder);
         m_plantDatabase = Load<PlantDatabase>(folder);
@@ -112,6 +115,8 @@ public sealed class DefinitionManager
     public MissionDatabase GetMissionDatabase() => m_missionDatabase;
 
     public TutorialFeatureUnlockDatabase GetTutorialFeatureUnlockDatabase() => m_tutorialFeatureUnlockDatabase;
+
+    public TutorialStepDatabase GetTutorialStepDatabase() => m_tutorialStepDatabase;
 
     public OfferDatabase GetOfferDatabase() => m_offerDatabase;
 

@@ -36,6 +36,9 @@ public static class CanvasOrder
     /// <summary>What is worth more than coins flies over everything.</summary>
     public const int FlyingTreasure = 500;
 
+    /// <summary>Whoever explains the game speaks over everything.</summary>
+    public const int Lesson = 600;
+
     /// <summary>Nothing shows through while the way to play changes.</summary>
     public const int ModeChange = 900;
 

@@ -34,7 +34,12 @@ public sealed partial class SceneStateManager
 
     protected override void OnUpdate()
     {
-        if (!IsLoadingOrUnloadingScene && Stage.Input.WasReleased(Key.Escape) && !TutorialManager.IsInSequence)
+        if (IsLoadingOrUnloadingScene || !Stage.Input.WasReleased(Key.Escape))
+            return;
+        // In a lesson the key presses what the lesson points at, and else nothing, unless the player is to close screens.
+        if (TutorialManager.ForcedInput)
+            TutorialManager.ForcedButtonIgnoringBackButton(TutorialManager.ForcedInputID)?.Button.Press();
+        else if (TutorialSequenceManager.Instance is not { IsInSequence: true, IsWaitingForScreens: false })
             BackButtonPressed(allowScreensToConsume: true);
     }
 }

@@ -39,6 +39,7 @@ public static class SceneTable
         new(SceneName.EnableNotifications, static () => new EnableNotificationsScene()),
         new(SceneName.ProfileConflict, static () => new ProfileConflictScene()),
         new(SceneName.ItemsCollection, static () => new ItemCollectionScene()),
+        new(SceneName.Tutorial, static () => new TutorialScene()),
         new(SceneName.CurrentMission, static () => new CurrentMissionScene()),
         new(SceneName.Settings, static () => new SettingsScene()),
         new(SceneName.Credits, static () => new CreditsScene()),

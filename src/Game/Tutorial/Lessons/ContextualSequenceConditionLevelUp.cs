@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+using CrumbClub.Game.Clicker;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>The player's cat is still small.</summary>
+public sealed class ContextualSequenceConditionLevelUp : ContextualSequenceCondition
+{
+    [JsonPropertyName("BelowLevel")]
+    public double BelowLevel { get; init; }
+
+    public override bool CheckCondition() => ClickerEngine.Instance?.BaseClickerGenerator.Level < BelowLevel;
+}

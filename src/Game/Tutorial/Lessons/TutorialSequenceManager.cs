@@ -1,0 +1,173 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>
+/// Gives the lessons, one at a time. The save names the one that runs, so that it is taken up again after a restart, and
+/// those that wait for their turn.
+/// </summary>
+public sealed partial class TutorialSequenceManager : SingletonInstance<TutorialSequenceManager>
+{
+    private const string m_introID = "Intro";
+    private const string CurrentNufIdKey = "currentNufId";
+    private const string c_gachaSequenceID = "Gacha";
+
+    private Sequence? m_run;
+
+    public event Action<TutorialStepSequence>? OnTutorialSequenceStarted;
+
+    public event Action<TutorialStepSequence>? OnTutorialSequenceEnded;
+
+    public TutorialStepSequence? CurrentTutorialStepSequence { get; private set; }
+
+    public bool IsInSequence => CurrentTutorialStepSequence is not null;
+
+    public bool IsGachaSequence => CurrentTutorialStepSequence?.ID == c_gachaSequenceID;
+
+    /// <summary>A step leaves it to the player to close what is open, by the back key, too.</summary>
+    public bool IsWaitingForScreens { get; private set; }
+
+    public bool HasGivenUp { get; private set; }
+
+    /// <summary>Somebody is there to speak. A game without that screen teaches nothing.</summary>
+    public bool IsTeaching { get; private set; }
+
+    public static TutorialStepDatabase TutorialStepDatabase => App.DefinitionManager.GetTutorialStepDatabase();
+
+    /// <summary>Nothing has been eaten yet.</summary>
+    public static bool IsBootTutorial() =>
+        WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode) is { WorldProgression: 0, Node: 0 };
+
+    /// <summary>Greets a new player, or takes up the lesson in which the game was closed.</summary>
+    public void CheckBootSequence()
+    {
+        if (!IsTeaching)
+            return;
+        var isNew = IsBootTutorial();
+        var id = isNew ? m_introID : DefaultSave.Instance.GetString(CurrentNufIdKey, "");
+        if (isNew)
+            m_waiting.Clear();
+        if (TutorialStepDatabase.GetTutorialStepSequenceByID(id) is { } sequence && sequence.CanBeTaught)
+            Begin(sequence, LessonStart.Resumed);
+        else
+            DefaultSave.Instance.SetString(CurrentNufIdKey, "");
+    }
+
+    /// <summary>Begins a lesson now, or when those before it are over.</summary>
+    public void StartStepSequence(TutorialStepSequence sequence)
+    {
+        if (!IsTeaching || !sequence.HasMetContextualCondition)
+            return;
+        if (IsInSequence || !IsItsTurn(sequence))
+            Enqueue(sequence);
+        else
+            Begin(sequence, LessonStart.AtOnce);
+    }
+
+    public void ToggleIsWaitingForScreensToClose(bool toggleOn) => IsWaitingForScreens = toggleOn;
+
+    /// <summary>What the lesson wants can't be done any more. It ends without a word.</summary>
+    public void GiveUp() => HasGivenUp = true;
+
+    protected override void OnWake()
+    {
+        TutorialManager.Reset();
+        IsTeaching = SceneStateManager.Instance?.GetScene(SceneName.Tutorial) is not null;
+        ReadQueue();
+    }
+
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnFeatureLockUpdated += OnFeatureUnlocked;
+        foreach (var sequence in TutorialStepDatabase.ContextualStepSequences)
+            sequence.AddEvents();
+    }
+
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnFeatureLockUpdated -= OnFeatureUnlocked;
+        foreach (var sequence in TutorialStepDatabase.ContextualStepSequences)
+            sequence.RemoveEvents();
+    }
+
+    protected override void OnUpdate()
+    {
+        // Also when a step has failed: the player must get the game back.
+        if (CurrentTutorialStepSequence is { } sequence && m_run is not { IsRunning: true })
+            End(sequence);
+        else if (!IsInSequence)
+            StartNext();
+    }
+
+    private void OnFeatureUnlocked(FeatureID feature, FeatureState state)
+    {
+        if (state == FeatureState.Unlocked && TutorialStepDatabase.GetTutorialStepSequenceByFeature(feature) is { } sequence)
+            StartStepSequence(sequence);
+    }
+
+    private void Begin(TutorialStepSequence sequence, LessonStart start)
+    {
+        CurrentTutorialStepSequence = sequence;
+        HasGivenUp = IsWaitingForScreens = false;
+        TutorialManager.BlockInput(true);
+        DefaultSave.Instance.SetString(CurrentNufIdKey, sequence.ID);
+        WriteQueue();
+        OnTutorialSequenceStarted?.Invoke(sequence);
+        m_run = StartSequence(DoSequence(sequence, start));
+    }
+
+    private void End(TutorialStepSequence sequence)
+    {
+        m_run = null;
+        TutorialManager.Reset();
+        App.GameEventManager.HideTutorialDialogue(keepBacking: false);
+        App.GameStateManager.PauseGame(false, PauseReason.Lesson);
+        if (ProfileManager.Instance is { BlockSave: true } profile)
+            profile.BlockSave = false;
+        DefaultSave.Instance.SetString(CurrentNufIdKey, "");
+        CurrentTutorialStepSequence = null;
+        m_canStartNext = m_waiting.Count > 0;
+        OnTutorialSequenceEnded?.Invoke(sequence);
+        ProfileManager.SaveProfile(instant: true);
+    }
+
+    private IEnumerator DoSequence(TutorialStepSequence sequence, LessonStart start)
+    {
+        // Whatever opened the lesson comes to its end first, and the screens of the start open.
+        yield return null;
+        var screens = SceneStateManager.Instance!;
+        yield return Wait.While(() => screens.IsLoadingInitialScenes);
+        if (start == LessonStart.AtOnce && !screens.AllClosableScreensClosed)
+            screens.CloseAllScreens();
+
+        var hasStarted = start != LessonStart.Resumed;
+        foreach (var section in sequence.SequenceSections)
+        {
+            foreach (var step in section.Sequence)
+            {
+                hasStarted |= step is TutorialStepBlockSave;
+                if (!hasStarted || (start == LessonStart.Late && step.IsOverWhenLate))
+                    continue;
+                yield return step.OnStep();
+                if (HasGivenUp)
+                    yield break;
+                TutorialManager.BlockInput(true);
+                Report(sequence, section, step);
+            }
+        }
+    }
+
+    private static void Report(TutorialStepSequence sequence, TutorialStepSequenceSection section, TutorialStep step)
+    {
+        if (sequence.IsContextualSequence || !step.SendAnalyticsEvent)
+            return;
+        var number = TutorialStepDatabase.GetSequenceId(step);
+        App.AnalyticsManager.OnTutorialStepComplete(
+            number, $"Step Completed: {sequence.ID}_{section.Description}_{step.GetType().Name}",
+            $"{number} {sequence.ID}: {step.TutorialStepID}");
+    }
+}

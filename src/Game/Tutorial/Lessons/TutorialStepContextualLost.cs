@@ -1,0 +1,18 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Consoles a player who has lost a fight.</summary>
+public sealed class TutorialStepContextualLost : TutorialStepSequenceContextual
+{
+    public override void AddEvents() => App.GameEventManager.OnBossEnded += OnBossEnded;
+
+    public override void RemoveEvents() => App.GameEventManager.OnBossEnded -= OnBossEnded;
+
+    private void OnBossEnded(BossResult result)
+    {
+        if (result == BossResult.Lost && HasMetContextualCondition)
+            ActivateSequence();
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Services;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Chef Meringue and what they say. Where the player has to answer, a press anywhere will do.</summary>
+public sealed partial class TutorialDialogueManager : Component
+{
+    public const string ContinueID = "TapToContinue";
+
+    private const float c_low = 1500;
+    private const float c_high = 820;
+    private const float c_glideSeconds = 0.2f;
+    private const float c_popSeconds = 0.2f;
+    private const float c_squashSeconds = 0.12f;
+
+    /// <summary>Buttons below this need the room where the bubble usually is, and at the left that of the chef.</summary>
+    private const float c_lowButtons = Canvas.Height / 2 - 1200;
+    private const float c_lowButtonsAtLeft = Canvas.Height / 2 - 1000;
+
+    private static readonly string[] s_emotionSFX = ["cat/meow-curious", "cat/meow-happy", "cat/meow-happy"];
+
+    private float m_top = c_low;
+    private Motion? m_glide;
+
+    public UberButton ContinueButton { get; private set; } = null!;
+
+    public void ShowDialogue(TutorialDialogue tutorialDialogue)
+    {
+        var wasOpen = Object.ActiveSelf && m_dialogueParent.ActiveSelf;
+        LocalizationUtil.SetText(m_header, tutorialDialogue.CharacterName);
+        LocalizationUtil.SetText(m_line, tutorialDialogue.Dialogue);
+        EvenLines();
+        ShowEmotion(tutorialDialogue.TutorialCharacterEmotion);
+        AudioManager.PlayOneShot(s_emotionSFX[(int)tutorialDialogue.TutorialCharacterEmotion]);
+        m_backing.SetActive(tutorialDialogue.HasBacking);
+        m_anywhere.SetActive(tutorialDialogue.TapToContinue);
+        m_bubble.Rect.PlaceFromTop(40, 0, 1000, tutorialDialogue.TapToContinue ? 300 : 246);
+        m_dialogueParent.SetActive(true);
+        Object.SetActive(true);
+        ContinueButton.Object.SetActive(tutorialDialogue.TapToContinue);
+        m_hand.Object.SetActive(tutorialDialogue.TapToContinue);
+        if (tutorialDialogue.TapToContinue)
+        {
+            ContinueButton.SetButtonState(ButtonState.CTA);
+            TutorialManager.StartForcedInput(ContinueID, darken: false);
+        }
+
+        Pop(wasOpen ? 0.95f : 0.85f, wasOpen ? c_squashSeconds : c_popSeconds);
+    }
+
+    public void HideDialogue(bool keepBacking)
+    {
+        m_anywhere.SetActive(false);
+        m_dialogueParent.SetActive(false);
+        if (!keepBacking)
+            Object.SetActive(false);
+    }
+
+    /// <summary>Leaves the lower part of the screen to a button that stands there.</summary>
+    internal void MakeRoomFor(UberButton? button)
+    {
+        var top = c_low;
+        if (button != null)
+        {
+            var middle = TutorialButtonHighlighter.PlaceOf(button.Rect).Middle;
+            top = middle.Y < (middle.X < 0 ? c_lowButtonsAtLeft : c_lowButtons) ? c_high : c_low;
+        }
+
+        if (top == m_top)
+            return;
+        var start = m_top;
+        m_top = top;
+        m_glide?.Stop();
+        if (Object.ActiveInHierarchy)
+            m_glide = Stage.Motions.Play(this, c_glideSeconds, way => Place(float.Lerp(start, top, way)));
+        else
+            Place(top);
+    }
+
+    protected override void OnEnable() => ContinueButton.OnButtonPressed += OnTapToContinue;
+
+    protected override void OnDisable() => ContinueButton.OnButtonPressed -= OnTapToContinue;
+
+    private static void OnTapToContinue() => App.GameEventManager.TutorialDialogueContinue();
+
+    /// <summary>Two lines of one length instead of a long one and a word.</summary>
+    private void EvenLines()
+    {
+        const float Widest = 900;
+        var length = m_line.PreferredWidth;
+        var lines = MathF.Ceiling(length / Widest);
+        var width = lines > 1 ? Math.Min(Widest, length / lines * 1.15f) : Widest;
+        m_line.Rect.PlaceFromTop((Canvas.Width - width) / 2, 42, width, 180);
+    }
+
+    private void Place(float top) => m_dialogueParent.Rect.PlaceFromTop(0, top, Canvas.Width, 400);
+
+    private void Pop(float from, float seconds) => Stage.Motions.Play(
+        this, seconds, way => m_dialogueParent.Transform.ScaleTo(float.Lerp(from, 1, way)), Easing.OutBack);
+
+    private void ShowEmotion(TutorialCharacterEmotion emotion)
+    {
+        for (var i = 0; i < m_characters.Length; i++)
+            m_characters[i].SetActive(i == (int)emotion);
+        var isRight = emotion == TutorialCharacterEmotion.Excited;
+        m_tailLeft.SetActive(!isRight);
+        m_tailRight.SetActive(isRight);
+        var width = m_header.PreferredWidth + 72;
+        m_header.Object.Parent!.Rect.PlaceFromTop(isRight ? 96 : 984 - width, -44, width, 84);
+    }
+}

@@ -1,0 +1,189 @@
+using System.Collections;
+using System.Text.Json.Serialization;
+using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>
+/// One thing that happens in a lesson. It begins with all buttons blocked. A step that this version of the game doesn't
+/// know is one that can't be done yet.
+/// </summary>
+[JsonPolymorphic(TypeDiscriminatorPropertyName = "type", IgnoreUnrecognizedTypeDiscriminators = true)]
+[JsonDerivedType(typeof(TutorialCheckForCoinsOnTable), nameof(TutorialCheckForCoinsOnTable))]
+[JsonDerivedType(typeof(TutorialStepAddMission), nameof(TutorialStepAddMission))]
+[JsonDerivedType(typeof(TutorialStepBlockSave), nameof(TutorialStepBlockSave))]
+[JsonDerivedType(typeof(TutorialStepCheckCurrency), nameof(TutorialStepCheckCurrency))]
+[JsonDerivedType(typeof(TutorialStepCheckForBottomTabOpen), nameof(TutorialStepCheckForBottomTabOpen))]
+[JsonDerivedType(typeof(TutorialStepCheckForDailyDonutsTabOpen), nameof(TutorialStepCheckForDailyDonutsTabOpen))]
+[JsonDerivedType(typeof(TutorialStepCheckForRewardPathOpen), nameof(TutorialStepCheckForRewardPathOpen))]
+[JsonDerivedType(typeof(TutorialStepCheckForSpecialEventsTabOpen), nameof(TutorialStepCheckForSpecialEventsTabOpen))]
+[JsonDerivedType(typeof(TutorialStepCheckLevelUpCurrency), nameof(TutorialStepCheckLevelUpCurrency))]
+[JsonDerivedType(typeof(TutorialStepClaimCoinStacks), nameof(TutorialStepClaimCoinStacks))]
+[JsonDerivedType(typeof(TutorialStepCurrencyGift), nameof(TutorialStepCurrencyGift))]
+[JsonDerivedType(typeof(TutorialStepDialogue), nameof(TutorialStepDialogue))]
+[JsonDerivedType(typeof(TutorialStepDialogueSequence), nameof(TutorialStepDialogueSequence))]
+[JsonDerivedType(typeof(TutorialStepEnableNotifications), nameof(TutorialStepEnableNotifications))]
+[JsonDerivedType(typeof(TutorialStepForceCloseMap), nameof(TutorialStepForceCloseMap))]
+[JsonDerivedType(typeof(TutorialStepForceEarningsMultiplierMax), nameof(TutorialStepForceEarningsMultiplierMax))]
+[JsonDerivedType(typeof(TutorialStepForceInput), nameof(TutorialStepForceInput))]
+[JsonDerivedType(typeof(TutorialStepForceStoreScrollToTop), nameof(TutorialStepForceStoreScrollToTop))]
+[JsonDerivedType(typeof(TutorialStepLevelToLevelBonus), nameof(TutorialStepLevelToLevelBonus))]
+[JsonDerivedType(typeof(TutorialStepOpenScene), nameof(TutorialStepOpenScene))]
+[JsonDerivedType(typeof(TutorialStepPauseGame), nameof(TutorialStepPauseGame))]
+[JsonDerivedType(typeof(TutorialStepRateGame), nameof(TutorialStepRateGame))]
+[JsonDerivedType(typeof(TutorialStepScrollToIndex), nameof(TutorialStepScrollToIndex))]
+[JsonDerivedType(typeof(TutorialStepScrollToMergeItem), nameof(TutorialStepScrollToMergeItem))]
+[JsonDerivedType(typeof(TutorialStepWaitForAllScreensClosed), nameof(TutorialStepWaitForAllScreensClosed))]
+[JsonDerivedType(typeof(TutorialStepWaitForBossEndSequence), nameof(TutorialStepWaitForBossEndSequence))]
+[JsonDerivedType(typeof(TutorialStepWaitForCurrencyUpdate), nameof(TutorialStepWaitForCurrencyUpdate))]
+[JsonDerivedType(typeof(TutorialStepWaitForModeLoad), nameof(TutorialStepWaitForModeLoad))]
+[JsonDerivedType(typeof(TutorialStepWaitForProgression), nameof(TutorialStepWaitForProgression))]
+[JsonDerivedType(typeof(TutorialStepWaitForScreenOpen), nameof(TutorialStepWaitForScreenOpen))]
+[JsonDerivedType(typeof(TutorialStepWaitForTrophy), nameof(TutorialStepWaitForTrophy))]
+[JsonDerivedType(typeof(TutorialStepWaitTime), nameof(TutorialStepWaitTime))]
+public class TutorialStep
+{
+    /// <summary>Seconds until a lesson stops waiting for what should long be there.</summary>
+    private const float c_patience = 8;
+
+    /// <summary>Told to whoever keeps notes when it is done.</summary>
+    [JsonPropertyName("SendAnalyticsEvent")]
+    public bool SendAnalyticsEvent { get; init; }
+
+    [JsonPropertyName("TutorialStepID")]
+    public string TutorialStepID { get; init; } = "";
+
+    /// <summary>The game has the screens that it needs.</summary>
+    public virtual bool CanBeDone => GetType() != typeof(TutorialStep);
+
+    /// <summary>What it waits for is over when the lesson had to wait for its turn.</summary>
+    public virtual bool IsOverWhenLate => false;
+
+    protected static bool HasGivenUp => TutorialSequenceManager.Instance is not { HasGivenUp: false };
+
+    /// <summary>The price of the cat's next level, with a little to spare.</summary>
+    protected static double NextLevelCost
+    {
+        get
+        {
+            var cat = ClickerEngine.Instance!.BaseClickerGenerator;
+            return cat.CostByLevel(cat.Level + 1);
+        }
+    }
+
+    public virtual IEnumerator OnStep()
+    {
+        TutorialManager.BlockInput(true);
+        yield return null;
+    }
+
+    protected static bool IsShown<T>() where T : Component
+    {
+        var found = new List<T>();
+        Stage.Current.FindAll(found);
+        return found.Count > 0;
+    }
+
+    /// <summary>
+    /// Waits until the player has pressed a button, and lets them press no other. Without it the lesson ends: nobody is
+    /// kept waiting for something that was done long ago.
+    /// </summary>
+    protected static IEnumerator ForceTap(string id, bool darken)
+    {
+        TutorialManager.BlockInput(true);
+        yield return AwaitPatiently(() => IsReady(id));
+        if (IsReady(id))
+            TutorialManager.StartForcedInput(id, darken);
+        else
+            TutorialSequenceManager.Instance!.GiveUp();
+
+        var missing = 0f;
+        while (TutorialManager.ForcedInput)
+        {
+            missing = IsReady(id) ? 0 : missing + Patience;
+            if (missing > c_patience)
+            {
+                TutorialManager.EndForcedInput();
+                TutorialSequenceManager.Instance!.GiveUp();
+            }
+
+            yield return null;
+        }
+
+        TutorialManager.BlockInput(true);
+    }
+
+    /// <summary>Waits for something that should come soon, but not for ever.</summary>
+    protected static IEnumerator AwaitPatiently(Func<bool> isOver, float patience = c_patience)
+    {
+        for (var waited = 0f; !isOver() && waited < patience; waited += Patience)
+            yield return null;
+    }
+
+    /// <summary>Does something that brings the player a currency, and waits until it begins to arrive.</summary>
+    protected static IEnumerator AwaitCurrency(CurrencyType type, Action start)
+    {
+        var isFinished = false;
+        void Listener(CurrencyType changed, double before, double current) => isFinished |= changed == type;
+        var wallet = ProfileManager.Instance!.Wallet;
+        wallet.OnCurrencyUpdated += Listener;
+        start();
+        yield return AwaitPatiently(() => isFinished);
+        wallet.OnCurrencyUpdated -= Listener;
+    }
+
+    /// <summary>The chef says a line. If it asks for an answer, the player reads it first.</summary>
+    protected static IEnumerator Say(TutorialDialogue dialogue, double readSeconds)
+    {
+        var isContinued = false;
+        void Listener() => isContinued = true;
+        App.GameEventManager.ShowTutorialDialogue(dialogue);
+        TutorialManager.BlockInput(true);
+        yield return Wait.Seconds(readSeconds);
+        if (!dialogue.TapToContinue)
+            yield break;
+        TutorialManager.StartForcedInput(TutorialDialogueManager.ContinueID, darken: false);
+        App.GameEventManager.OnTutorialDialogueContinue += Listener;
+        yield return Wait.Until(() => isContinued);
+        App.GameEventManager.OnTutorialDialogueContinue -= Listener;
+        TutorialManager.BlockInput(true);
+    }
+
+    /// <summary>Raises a balance to an amount.</summary>
+    protected static IEnumerator TopUp(CurrencyType type, double amount)
+    {
+        TutorialManager.BlockInput(true);
+        var wallet = ProfileManager.Instance!.Wallet;
+        var balance = wallet.GetCurrency(type);
+        if (balance.Value >= amount)
+            yield break;
+        balance.SetCurrency(amount);
+        wallet.UpdateCurrency(type);
+        yield return null;
+    }
+
+    /// <summary>Buttons ask for the price of one level, which is what the player has been given.</summary>
+    protected static void BuyOneAtATime()
+    {
+        var levels = ClickerEngine.Instance!.MultiBuy;
+        while (levels.GetMultiBuyValue() != 1)
+            levels.IncrementMultiBuy();
+    }
+
+    protected static void LetPlayerCloseScreens(bool isFree)
+    {
+        TutorialManager.BlockInput(!isFree);
+        TutorialManager.AllowInput = isFree;
+        TutorialSequenceManager.Instance!.ToggleIsWaitingForScreensToClose(isFree);
+    }
+
+    /// <summary>Real seconds of this frame, unless the player is away from the table and takes their time.</summary>
+    private static float Patience => App.GameStateManager.IsPaused || ModeManager.Current == ModeType.MainMode
+        ? Stage.Current.Time.RealDelta
+        : 0;
+
+    private static bool IsReady(string id) =>
+        TutorialManager.ForcedButton(id) is { ButtonState: not Interface.ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };
+}

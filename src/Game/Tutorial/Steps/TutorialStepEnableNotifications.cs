@@ -1,0 +1,14 @@
+using System.Collections;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Asks whether the cats may call the player.</summary>
+public sealed class TutorialStepEnableNotifications : TutorialStep
+{
+    public override IEnumerator OnStep()
+    {
+        yield return SceneStateManager.Instance!.LoadRoutine(SceneName.EnableNotifications);
+        App.GameStateManager.PauseGame(false, PauseReason.Lesson);
+    }
+}

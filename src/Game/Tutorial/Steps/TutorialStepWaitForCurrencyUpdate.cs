@@ -1,0 +1,16 @@
+using System.Collections;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Until what was earned has arrived.</summary>
+public sealed class TutorialStepWaitForCurrencyUpdate : TutorialStep
+{
+    public CurrencyType CurrencyType { get; init; }
+
+    public override IEnumerator OnStep()
+    {
+        TutorialManager.BlockInput(true);
+        return AwaitCurrency(CurrencyType, static () => { });
+    }
+}

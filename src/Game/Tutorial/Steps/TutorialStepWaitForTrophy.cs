@@ -1,0 +1,23 @@
+using System.Collections;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Until the trophy has landed.</summary>
+public sealed class TutorialStepWaitForTrophy : TutorialStep
+{
+    /// <summary>By then it has landed, also if nobody saw it.</summary>
+    private const float c_flightSeconds = 3;
+
+    public override bool IsOverWhenLate => true;
+
+    public override IEnumerator OnStep()
+    {
+        var isFinished = false;
+        void Listener() => isFinished = true;
+        App.UIEventManager.OnTrophyGainedTutorial += Listener;
+        TutorialManager.BlockInput(true);
+        yield return AwaitPatiently(() => isFinished, c_flightSeconds);
+        App.UIEventManager.OnTrophyGainedTutorial -= Listener;
+    }
+}
