@@ -12,28 +12,60 @@ public sealed class LessonTests
     private static TutorialSequenceManager Lessons => TutorialSequenceManager.Instance!;
 
     [Fact]
+    public void ANewPlayerIsShownAround()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        var start = game.Seconds;
+        Assert.Equal("Intro", Lessons.CurrentTutorialStepSequence?.ID);
+        game.StepUntil(static () => TutorialManager.ForcedInput, "question");
+        game.Picture("lesson");
+        Assert.Empty(game.Screen.MisfitTexts());
+        // Wherever the player presses, the lesson goes on, and nothing else happens.
+        game.Step(1.2);
+        game.Click(1000, 60);
+        game.Step(0.3);
+        Assert.Equal(SceneStateManager.Instance!.OpenScreens, SceneStateManager.Instance.OpenScreens.Where(static screen => screen.IsPermanent));
+
+        Follow(game, static () => !Lessons.IsInSequence);
+        Assert.InRange(game.Seconds - start, 1, 40);
+        foreach (var lesson in (ReadOnlySpan<string>)["FirstCoins", "FirstLevelUp"])
+        {
+            game.Eat(static () => Lessons.IsInSequence, "next lesson");
+            Assert.Equal(lesson, Lessons.CurrentTutorialStepSequence?.ID);
+            Follow(game, static () => !Lessons.IsInSequence);
+        }
+
+        Assert.False(Lessons.HasGivenUp);
+        Assert.Equal(2, Game.Clicker.ClickerEngine.Instance!.BaseClickerGenerator.Level);
+    }
+
+    /// <summary>Each is left in the middle, too, and taken up again with the balances it began with.</summary>
+    [Fact]
     public void EveryLessonEndsForAPlayerWhoFollowsIt()
     {
         using var game = new PlayedGame(hasLessons: true);
         game.ChooseCat();
-        Follow(game, until: static () => !Lessons.IsInSequence);
-        game.Become(PlayerState.Month with { Trophies = 61 });
-        foreach (var lesson in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences.Where(static lesson => lesson.CanBeTaught))
+        Follow(game, static () => !Lessons.IsInSequence);
+        game.PlayedLong(trophies: 61, cats: 5, clothes: 0.3);
+        foreach (var id in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
+            .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro).Select(static lesson => lesson.ID))
         {
-            if (lesson.ID == "Intro")
-                continue;
-            var start = game.Seconds;
-            Lessons.StartStepSequence(lesson);
-            var n = 0; var shown = "";
-            Follow(game, () =>
+            var tickets = PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value;
+            Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(id)!);
+            Follow(game, static () => TutorialManager.ForcedInput || !Lessons.IsInSequence);
+            if (Lessons.IsInSequence)
             {
-                var now = TutorialManager.ForcedInputID;
-                if (now != shown) { shown = now; game.Step(0.6); game.Picture($"{lesson.ID}-{n++:00}-{now}"); }
-                return !Lessons.IsInSequence;
-            });
-            if (lesson.ID.StartsWith("Rate", StringComparison.Ordinal))
+                game.Restart();
+                Assert.Equal((id, tickets), (Lessons.CurrentTutorialStepSequence?.ID, PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value));
+            }
+
+            Follow(game, static () => !Lessons.IsInSequence);
+            Assert.False(Lessons.HasGivenUp, $"{id} was given up. On the screen: {game.Screen}");
+            Assert.False(ProfileManager.Instance!.BlockSave);
+            if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
                 Rate(game);
-            Console.WriteLine($"{lesson.ID} {game.Seconds - start:0.0} given up {Lessons.HasGivenUp} paused {App.GameStateManager.IsPaused} screens {string.Join(",", SceneStateManager.Instance!.OpenScreens.Where(s => s.IsClosable))}");
+            Assert.False(App.GameStateManager.IsPaused, $"After {id} the game stands still.");
         }
     }
 
@@ -41,20 +73,21 @@ public sealed class LessonTests
     {
         game.Click("RateGameThumbUp");
         game.Step(0.3);
-        game.Click("Rate the game");
-        game.Step(0.6);
+        game.Click("RateNow");
+        game.StepUntil(static () => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame), "end of the question");
     }
 
-    private static void Follow(PlayedGame game, Func<bool> until, double atMost = 120)
+    private static void Follow(PlayedGame game, Func<bool> until, double atMost = 60)
     {
         for (var start = game.Seconds; !until();)
         {
-            Assert.True(game.Seconds - start < atMost,
+            Assert.True(
+                game.Seconds - start < atMost,
                 $"{Lessons.CurrentTutorialStepSequence?.ID} waits for {TutorialManager.ForcedInputID}. On the screen: {game.Screen}");
-            if (TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is { } button)
-                game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)));
-            else
-                game.Click(Vector2.Zero, frame: 0.1);
+            var place = TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is { } button
+                ? button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre))
+                : Vector2.Zero;
+            game.Click(place, frame: 0.1);
         }
     }
 }

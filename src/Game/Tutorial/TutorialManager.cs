@@ -30,9 +30,6 @@ public static class TutorialManager
 
     public static bool IsBootTutorial => TutorialSequenceManager.Instance is { IsTeaching: true } && TutorialSequenceManager.IsBootTutorial();
 
-    /// <summary>The lesson that runs is the one about surprise bowls.</summary>
-    public static bool IsGachaSequence => false;
-
     /// <summary>Only the button that the lesson points at can be pressed.</summary>
     public static bool ForcedInput => ForcedInputID.Length > 0;
 

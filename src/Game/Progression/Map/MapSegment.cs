@@ -144,6 +144,7 @@ public sealed class MapSegment : Component
         Plate(m_prizeState, "map_plate_prize", 288, 120);
         m_prizeReward = Kit.Icon(m_prizeState, 0, -c_prizeHeight, 198, "gift_big");
         PrizeButton = Kit.Button(m_prizeState, -150, 16, 300, 104, "Claim", ButtonState.CTA);
+        Kit.Teach(PrizeButton, "MapPrize");
         PrizeButton.PrimaryText!.MaxSize = 46;
         Kit.Badges(PrizeButton);
     }

@@ -159,6 +159,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         m_currentValue.ImageSet = TextIcons.Create(panel.Stage.Art, detail: 1);
         m_currencyTipText = Kit.CentredLine(panel, 460, 662, 800, TextLook.Reading(TextLook.Body).Soft);
         ClaimButton = Kit.Button(panel, 40, 746, 408, 132, "Claim", ButtonState.CTA);
+        Kit.Teach(ClaimButton, "MapRewardClaim");
         ClaimDoubleButton = Kit.Button(panel, 472, 746, 408, 132, "DoubleIt", ButtonState.CTA);
     }
 }

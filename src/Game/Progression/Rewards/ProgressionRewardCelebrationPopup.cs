@@ -34,6 +34,7 @@ public sealed class ProgressionRewardCelebrationPopup : NestedPopup
         popup.Parent = celebration.Object;
         popup.m_celebration = celebration;
         popup.Build(celebration);
+        Kit.Teach(celebration.Button, "NewItemClaim");
         return popup;
     }
 

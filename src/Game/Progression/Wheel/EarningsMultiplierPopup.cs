@@ -49,6 +49,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
         popup.Build(pieces.Panel);
         popup.m_hiddenDuringSpin.Add(pieces.Close!.Object);
+        Kit.Teach(pieces.Close, "WheelClose");
         return popup;
     }
 
@@ -251,6 +252,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         m_endParticles = Sprays.Add(m_wheelPlace, "Confetti", Sprays.Shower(panel.Stage.Art));
 
         AdButtonSpin = Kit.Button(panel, 230, 874, 460, 156, "Spin", ButtonState.CTA);
+        Kit.Teach(AdButtonSpin, "WheelSpin");
         AdButtonExtend = Kit.Button(panel, 472, 924, 408, 152, "Extend", ButtonState.CTA);
         AdButtonExtend.Object.Name = "ExtendByHours";
         AdButtonExtend.SetText("ExtendByHours", c_hoursOfAnExtension);

@@ -20,6 +20,7 @@ public sealed class EarningsMultiplierScene : SceneBuilder
         screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.IconButtonParentStartingParent = home;
         screen.IconButton = Kit.SideButton(home, "EaningsMultiplierHeader", "wheel_6", "wheel_frame");
+        Kit.Teach(screen.IconButton, "WheelButton");
         var reveal = root.Add<TutorialFeatureUnlockUIEarningsMultiplier>();
         reveal.FeatureID = FeatureID.EarningsMultiplier;
         reveal.Button = screen.IconButton;

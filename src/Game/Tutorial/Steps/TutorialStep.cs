@@ -25,16 +25,20 @@ namespace CrumbClub.Game.Tutorial;
 [JsonDerivedType(typeof(TutorialStepDialogue), nameof(TutorialStepDialogue))]
 [JsonDerivedType(typeof(TutorialStepDialogueSequence), nameof(TutorialStepDialogueSequence))]
 [JsonDerivedType(typeof(TutorialStepEnableNotifications), nameof(TutorialStepEnableNotifications))]
+[JsonDerivedType(typeof(TutorialStepFocusOnGacha), nameof(TutorialStepFocusOnGacha))]
 [JsonDerivedType(typeof(TutorialStepForceCloseMap), nameof(TutorialStepForceCloseMap))]
 [JsonDerivedType(typeof(TutorialStepForceEarningsMultiplierMax), nameof(TutorialStepForceEarningsMultiplierMax))]
 [JsonDerivedType(typeof(TutorialStepForceInput), nameof(TutorialStepForceInput))]
 [JsonDerivedType(typeof(TutorialStepForceStoreScrollToTop), nameof(TutorialStepForceStoreScrollToTop))]
+[JsonDerivedType(typeof(TutorialStepFreeFomoItems), nameof(TutorialStepFreeFomoItems))]
 [JsonDerivedType(typeof(TutorialStepLevelToLevelBonus), nameof(TutorialStepLevelToLevelBonus))]
 [JsonDerivedType(typeof(TutorialStepOpenScene), nameof(TutorialStepOpenScene))]
 [JsonDerivedType(typeof(TutorialStepPauseGame), nameof(TutorialStepPauseGame))]
 [JsonDerivedType(typeof(TutorialStepRateGame), nameof(TutorialStepRateGame))]
+[JsonDerivedType(typeof(TutorialStepResetFOMOStore), nameof(TutorialStepResetFOMOStore))]
 [JsonDerivedType(typeof(TutorialStepScrollToIndex), nameof(TutorialStepScrollToIndex))]
 [JsonDerivedType(typeof(TutorialStepScrollToMergeItem), nameof(TutorialStepScrollToMergeItem))]
+[JsonDerivedType(typeof(TutorialStepSetDonutFOMOStore), nameof(TutorialStepSetDonutFOMOStore))]
 [JsonDerivedType(typeof(TutorialStepWaitForAllScreensClosed), nameof(TutorialStepWaitForAllScreensClosed))]
 [JsonDerivedType(typeof(TutorialStepWaitForBossEndSequence), nameof(TutorialStepWaitForBossEndSequence))]
 [JsonDerivedType(typeof(TutorialStepWaitForCurrencyUpdate), nameof(TutorialStepWaitForCurrencyUpdate))]
@@ -95,9 +99,17 @@ public class TutorialStep
         TutorialManager.BlockInput(true);
         yield return AwaitPatiently(() => IsReady(id));
         if (IsReady(id))
+        {
+            // A sheet would hide what stands beside the table.
+            if (TutorialManager.ForcedButton(id)!.Object.GetInParents<HidesBehindSheets>() is not null
+                && SceneStateManager.Instance!.IsBottomMenuOpen())
+                SceneStateManager.Instance.CloseAllScreens();
             TutorialManager.StartForcedInput(id, darken);
+        }
         else
+        {
             TutorialSequenceManager.Instance!.GiveUp();
+        }
 
         var missing = 0f;
         while (TutorialManager.ForcedInput)
