@@ -29,7 +29,7 @@ internal sealed partial record Control(Button Button, Vector2 Place)
         {
             var graphics = new List<Graphic>();
             Button.Object.GetAllInChildren(graphics);
-            return $"{Path} {Words} {graphics.Count}";
+            return $"{Path} {Words} {string.Join(' ', graphics.Select(static graphic => graphic.Object.Name))}";
         }
     }
 
