@@ -1,4 +1,5 @@
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
@@ -136,12 +137,21 @@ public sealed class FriendsTests
         club.Clock.Advance(5 * 3600);
         club.State = TestClub.Line.Gone;
         game.Return(5 * 3600);
+        game.Show(SceneName.Social);
+        Assert.True(game.Screen.Shows(LocalizationUtil.GetLocalization("SocialOffline")));
         var slot = Garden.Instance.Slots[0];
         Assert.True(slot.IsGrown);
         Assert.Null(Garden.Instance.Harvest(slot));
         club.State = TestClub.Line.Good;
         game.StepUntil(static () => ClubClock.IsReliable, "true time", atMost: 30);
-        Assert.NotNull(Garden.Instance.Harvest(slot));
+        var coins = PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value;
+        game.Show(SceneName.Social);
+        game.Click("SocialGarden");
+        game.Step(0.5);
+        game.Click("Harvest");
+        game.Step(1);
+        game.Picture("harvest");
+        Assert.True(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value > coins);
         Assert.Null(Garden.Instance.Harvest(slot));
         game.Kill();
         game.Return();

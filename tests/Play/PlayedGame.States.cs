@@ -178,6 +178,8 @@ internal sealed partial class PlayedGame
         ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.AddRange(Enumerable.Range(3, state.Friends).Select(static id => (long)id));
         for (var seeds = CurrencyType.SeedType1; seeds <= CurrencyType.SeedType4; seeds++)
             Wallet.AddCurrency(seeds, 4 - (seeds - CurrencyType.SeedType1), save: false, updateUI: true);
+        if (state.Name == "everything")
+            ProfileManager.Instance.PlayerProfile.SocialData.SocialGiftRewardIds.AddRange(["social_gift_1", "social_gift_4"]);
         for (var pot = 0; pot < 3; pot++)
             Garden.Instance.PlantSeed(Garden.Instance.Slots[pot], pot);
     }

@@ -9,8 +9,11 @@ internal static class Post
 {
     private const int c_month = 43_200;
 
-    /// <summary>Whether letters reach the club now.</summary>
-    public static bool IsOpen => GameDunvelManager.IsLoggedIn && Service is not null;
+    /// <summary>Whether letters reach the club now, as far as anybody knows.</summary>
+    public static bool IsOpen => IsKnown && InboxManager.Instance is not { IsCutOff: true };
+
+    /// <summary>Whether it is worth a try.</summary>
+    public static bool IsKnown => GameDunvelManager.IsLoggedIn && Service is not null;
 
     private static MessagingService? Service => CoreObjectManager.ServiceManager?.GetService<MessagingService>();
 
@@ -25,14 +28,19 @@ internal static class Post
         var letter = new Dictionary<string, object?> { ["kind"] = kind, ["from"] = GameDunvelManager.GetDunvelId() };
         foreach (var (key, value) in content)
             letter[key] = value;
+        var isTaken = false;
         try
         {
-            return await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_month);
+            isTaken = await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_month);
         }
         catch (OperationCanceledException)
         {
-            return false;
+            // The session ended just now.
         }
+        // Perhaps nobody is there any more.
+        if (!isTaken)
+            InboxManager.Instance?.RefreshSoon();
+        return isTaken;
     }
 
     /// <summary>Puts what letters have brought into the file. Only then may the club forget them.</summary>

@@ -2,6 +2,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
@@ -26,12 +27,11 @@ public sealed class ClickerGeneratorUI : GeneratorRow
 
     public override void RefreshUI()
     {
-        NameText.Text = RichTextIconFormatter.FormatEditIcon(
-            LocalizationUtil.GetNameLocalization(m_generator!.ID), NameText.Colour);
+        NameText.Text = RichTextIconFormatter.FormatEditIcon(PlayerName.Own, NameText.Colour);
         RefreshCostUI();
         RefreshDetails();
         RefreshBadge();
-        Portrait.Show(m_generator);
+        Portrait.Show(m_generator!);
     }
 
     protected override void OnEnable()
@@ -42,8 +42,6 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         App.GameEventManager.OnItemPurchased += OnItemChanged;
         App.GameEventManager.OnAliasChanged += RefreshUI;
         Portrait.Play(CatClips.Cheer);
-        // A profile to show comes later; until then the picture leads to the cat's looks.
-        PortraitButton.ToggleButtonComponent(SceneStateManager.Instance?.GetScene(SceneName.CatCreator) is not null);
     }
 
     protected override void OnDisable()
@@ -79,7 +77,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
             ClickerEngine.Instance!.LevelUpClickerGenerator(m_generator, levels);
     }
 
-    protected override void OnPortraitPressed() => SceneStateManager.Instance!.Load(SceneName.CatCreator);
+    protected override void OnPortraitPressed() => PlayerInfoScreen.OpenLocalPlayerInfo();
 
     protected override void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
     {

@@ -28,6 +28,8 @@ internal sealed class CatStage : Component
 
     public UberButton NextButton { get; private set; } = null!;
 
+    public UberButton NameButton { get; private set; } = null!;
+
     public GameText NameText { get; private set; } = null!;
 
     public CatVisualSetupUI Cat => m_cats[0];
@@ -51,7 +53,9 @@ internal sealed class CatStage : Component
         stage.PreviousButton = ArrowButton.Add(area, 62, 452, isForward: false);
         stage.NextButton = ArrowButton.Add(area, 1018, 452, isForward: true);
 
-        var plate = Kit.Piece(area, 240, 632, 600, 76, "name_plate").Object;
+        stage.NameButton = Kit.PictureButton(area, 240, 632, 600, 76, "Name");
+        stage.NameButton.DefaultButtonState = ButtonState.Disabled;
+        var plate = Kit.Piece(stage.NameButton.ScaleParent!, 0, 0, 600, 76, "name_plate").Object;
         stage.NameText = Kit.Label(plate, 0, 0, 600, 70, TextLook.Bold(42));
         Kit.Hug<HorizontalLayoutGroup>(plate, new Padding(44, 44, 4, 8), narrowest: 300);
         return stage;

@@ -4,6 +4,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
@@ -165,6 +166,7 @@ public sealed class ItemCollectionScreen : NestedPopup
         CatStage.NextButton.OnButtonPressed += NextCat;
         AutoEquipFans.OnButtonPressed += OnAutoEquipFans;
         CameraButton.OnButtonPressed += OnPhotoShootPressed;
+        CatStage.NameButton.OnButtonPressed += PlayerInfoScreen.OpenPlayerNamePopup;
         CollectionBonusButton.OnButtonPressed += CollectionBonusPopup.OpenScreen;
         App.GameEventManager.OnItemSold += OnItemSold;
         App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
@@ -182,6 +184,7 @@ public sealed class ItemCollectionScreen : NestedPopup
         CatStage.NextButton.OnButtonPressed -= NextCat;
         AutoEquipFans.OnButtonPressed -= OnAutoEquipFans;
         CameraButton.OnButtonPressed -= OnPhotoShootPressed;
+        CatStage.NameButton.OnButtonPressed -= PlayerInfoScreen.OpenPlayerNamePopup;
         CollectionBonusButton.OnButtonPressed -= CollectionBonusPopup.OpenScreen;
         App.GameEventManager.OnItemSold -= OnItemSold;
         App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
@@ -251,7 +254,9 @@ public sealed class ItemCollectionScreen : NestedPopup
         var colours = isOwn ? RoomColours.Player : RoomColours.Friend;
         CatStage.Room.Paint(colours);
         CatStage.NameText.Colour = colours.Name;
-        CatStage.NameText.Text = ItemTexts.NameOf(ActiveGenerator);
+        var name = ItemTexts.NameOf(ActiveGenerator);
+        CatStage.NameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, colours.Name) : name;
+        CatStage.NameButton.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
         PresetTabGroup.SetActive(isOwn && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.ItemPresets));
     }
 

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
@@ -48,7 +49,7 @@ internal static class ItemTexts
     {
         null => "",
         IdleBaseGenerator friend => LocalizationUtil.GetNameLocalization(friend.GetCatID),
-        _ => LocalizationUtil.GetNameLocalization(cat.ID)
+        _ => PlayerName.Own
     };
 
     private static void ForgetOtherLanguages()

@@ -12,7 +12,13 @@ public static class PlayerName
     private const string c_chosen = "social:name";
     private const string c_isUnsent = "social:name is new";
 
-    public static string Current => First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias, Default);
+    /// <summary>What friends see.</summary>
+    public static string Current => First(Chosen, Default);
+
+    /// <summary>What the game calls the player, who is "You" until there is a name.</summary>
+    public static string Own => First(Chosen, LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID));
+
+    private static string Chosen => First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias);
 
     /// <summary>The name players have until they choose one: as one of the cats.</summary>
     private static string Default

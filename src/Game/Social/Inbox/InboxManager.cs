@@ -25,6 +25,9 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     /// <summary>Told when the club has answered.</summary>
     public event Action? OnRefreshed;
 
+    /// <summary>The club didn't answer the last time. It is asked again soon.</summary>
+    public bool IsCutOff { get; private set; }
+
     /// <summary>What the club writes, the newest first.</summary>
     public IReadOnlyList<Letter> Letters => m_letters;
 
@@ -75,7 +78,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     protected override void OnUpdate()
     {
         // Whoever comes back to the club is told at once what is new.
-        if (Post.IsOpen != m_wasOpen)
+        if (Post.IsKnown != m_wasOpen)
         {
             m_wasOpen = !m_wasOpen;
             RefreshSoon();
@@ -96,7 +99,12 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         m_nextRefresh = m_lastRefresh + Interval;
         try
         {
-            if (await Service!.RefreshMessages() && IsActiveAndEnabled)
+            IsCutOff = !await Service!.RefreshMessages();
+            if (!IsActiveAndEnabled)
+                return;
+            if (IsCutOff)
+                RefreshSoon();
+            else
                 TakeIn();
         }
         catch (OperationCanceledException)

@@ -48,10 +48,11 @@ internal sealed class PhotoDonePopup : NestedPopup
         m_picture = picture;
         m_photo.Set(file);
         m_names.Text = friend is null
-            ? PlayerName.Current
-            : Localisation.LocalisationManager.Instance.TranslateWithParameter("PhotoCaption", PlayerName.Current, friend);
+            ? PlayerName.Own
+            : Localisation.LocalisationManager.Instance.TranslateWithParameter("PhotoCaption", PlayerName.Own, friend);
         m_date.Text = Stage.Clock.UtcNow.ToLocalTime().ToString("M", LocalizationUtil.Culture);
         m_copy.SetText("PhotoCopy");
+        m_copy.SetButtonState(ButtonState.CTA);
         OpenScreen();
         Stage.Motions.Play(m_frame, c_dropSeconds, way => m_frame.Transform.ScaleTo(float.Lerp(1.15f, 1, way)), Easing.OutBack);
     }
@@ -83,5 +84,6 @@ internal sealed class PhotoDonePopup : NestedPopup
             return;
         Stage.Window?.CopyPicture(m_picture);
         m_copy.SetText("Copied");
+        m_copy.SetButtonState(ButtonState.Disabled);
     }
 }

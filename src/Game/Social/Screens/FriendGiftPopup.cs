@@ -32,7 +32,7 @@ internal sealed class FriendGiftPopup : NestedPopup
         popup.m_gift = Kit.Picture(popup.m_closed, 280, 130, 540, 540, "ui/gift_big").Object;
         popup.m_cat = ScreenCats.Seat(popup.m_closed, 210, 670, 430 * ScreenCats.WidthOfHeight, CatClips.Cheer);
         popup.m_opened = Kit.Fill(subject, "Opened");
-        Kit.Picture(popup.m_opened, 130, 130, 640, 640, "ui/gift_open");
+        Kit.Picture(popup.m_opened, 66, 66, 768, 768, "ui/gift_open");
         popup.m_prizes = PrizeBurst.Add(popup.m_opened, 450, 300);
         return popup;
     }

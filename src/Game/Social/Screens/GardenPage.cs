@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Social;
 
@@ -43,7 +44,7 @@ internal sealed class GardenPage : Component
     }
 
     /// <summary>Leads to where seeds are sold.</summary>
-    public static void OpenShop() => App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.StoreTab);
+    public static void OpenShop() => StoreScreen.Instance?.StorePopup.GoTo(CurrencyType.SeedType1);
 
     protected override void OnEnable()
     {

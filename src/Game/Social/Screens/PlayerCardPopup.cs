@@ -13,6 +13,7 @@ internal sealed class PlayerCardPopup : NestedPopup
 {
     private CatVisualSetupUI m_cat = null!;
     private UberButton m_name = null!;
+    private UberButton m_looks = null!;
     private GameText m_nameText = null!;
     private GameText m_district = null!;
     private GameText m_number = null!;
@@ -40,12 +41,14 @@ internal sealed class PlayerCardPopup : NestedPopup
     protected override void AddEvents()
     {
         m_name.OnButtonPressed += Rename;
+        m_looks.OnButtonPressed += ChangeLooks;
         App.GameEventManager.OnAliasChanged += RefreshPopupUI;
     }
 
     protected override void RemoveEvents()
     {
         m_name.OnButtonPressed -= Rename;
+        m_looks.OnButtonPressed -= ChangeLooks;
         App.GameEventManager.OnAliasChanged -= RefreshPopupUI;
     }
 
@@ -61,9 +64,10 @@ internal sealed class PlayerCardPopup : NestedPopup
         else
             ClubCats.Dress(m_cat, card);
         m_cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
-        var name = isOwn ? PlayerName.Current : cards.NameOf(id);
+        var name = isOwn ? PlayerName.Own : cards.NameOf(id);
         m_nameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, m_nameText.Colour) : name;
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
+        m_looks.Object.SetActive(isOwn);
         m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
         m_number.Text = id == 0 ? "?" : id.ToString(CultureInfo.InvariantCulture);
         LocalizationUtil.SetText(m_codeHeader, isOwn ? "MyCode" : "FriendCode");
@@ -76,11 +80,19 @@ internal sealed class PlayerCardPopup : NestedPopup
             PlayerInfoScreen.OpenPlayerNamePopup();
     }
 
+    private void ChangeLooks()
+    {
+        CloseScreen();
+        SceneStateManager.Instance!.Load(SceneName.CatCreator);
+    }
+
     private void Build(SceneObject panel)
     {
         var view = MeadowPicture.Add(panel, 40, 92, 840, 620);
         m_cat = ScreenCats.Seat(view, 420, 556, 500 * ScreenCats.WidthOfHeight);
         m_cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
+        m_looks = Kit.RoundButton(panel, 806, 640, 108, "icon_cat");
+        Kit.Explain(m_looks, "MyCat");
         m_name = Kit.PictureButton(panel, 210, 672, 500, 80, "Name");
         var plate = Kit.Piece(m_name.ScaleParent!, 0, 0, 500, 80, "name_plate").Object;
         m_nameText = Kit.Label(plate, 0, 0, 500, 74, TextLook.Bold(48) with { Colour = Colour.Html("#8A2F5B") });

@@ -50,7 +50,7 @@ internal sealed class PlayerNamePopup : NestedPopup
     protected override void OnScreenOpened()
     {
         ClubCats.DressOwn(m_cat);
-        m_field.Write(PlayerName.Current);
+        m_field.Write(PlayerName.Own);
         m_field.SelectAll();
     }
 

@@ -43,7 +43,7 @@ internal sealed class PotUI : Component
         var pot = area.Add<PotUI>();
         pot.m_light = Kit.Fill(area, "Light");
         Kit.Glow(pot.m_light, -30, -30, c_size + 60, c_size + 60);
-        pot.Picture = Kit.PictureButton(area, 0, 0, c_size, c_size, "Plant");
+        pot.Picture = Kit.PictureButton(area, 0, 0, c_size, c_size, "Pot");
         pot.m_tip = pot.Picture.Object.Add<Tooltip>();
         var look = pot.Picture.ScaleParent!;
         pot.m_picture = Kit.Picture(look, 0, 0, c_size, c_size, "ui/pot_big_0");

@@ -8,11 +8,14 @@ namespace CrumbClub.Game.Social;
 /// <summary>A handful of what a reward pays jumps out of something and floats over it.</summary>
 internal sealed class PrizeBurst : Component
 {
-    private const int c_count = 7;
     private const float c_largest = 190;
     private const float c_smallest = 96;
     private const float c_jumpSeconds = 0.5f;
     private const float c_floatWay = 14;
+
+    /// <summary>Where they float, the largest first.</summary>
+    private static readonly Vector2[] s_places =
+        [new(10, 40), new(-190, 110), new(200, 130), new(-90, 250), new(110, 290), new(-290, 250), new(300, 270)];
 
     private readonly List<Image> m_icons = [];
     private double m_shownAt;
@@ -20,8 +23,8 @@ internal sealed class PrizeBurst : Component
     public static PrizeBurst Add(SceneObject parent, float centreX, float centreY)
     {
         var burst = Kit.Area(parent, centreX, centreY, 0, 0, "Prizes").Add<PrizeBurst>();
-        for (var i = 0; i < c_count; i++)
-            burst.m_icons.Add(Kit.Icon(burst.Object, 0, 0, float.Lerp(c_largest, c_smallest, i / (c_count - 1f)), "currency_Soft"));
+        for (var i = 0; i < s_places.Length; i++)
+            burst.m_icons.Add(Kit.Icon(burst.Object, 0, 0, float.Lerp(c_largest, c_smallest, i / (s_places.Length - 1f)), "currency_Soft"));
         return burst;
     }
 
@@ -43,10 +46,8 @@ internal sealed class PrizeBurst : Component
         var way = 1 - MathF.Pow(1 - Math.Min(1, seconds / c_jumpSeconds), 3);
         for (var i = 0; i < m_icons.Count; i++)
         {
-            // Every other one to the other side, the small ones farther up.
-            var side = (i % 2 * 2 - 1) * (60 + i * 46f);
-            var goal = new Vector2(i == 0 ? 0 : side, 60 + i * 26 + c_floatWay * MathF.Sin(seconds * 2 + i));
-            m_icons[i].Rect.AnchoredPosition = goal * way;
+            var floating = new Vector2(0, c_floatWay * MathF.Sin(seconds * 2 + i));
+            m_icons[i].Rect.AnchoredPosition = (s_places[i] + floating) * way;
         }
     }
 }

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -19,9 +20,13 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     private const float c_flightSeconds = 0.5f;
     private const float c_giftSize = 150;
 
+    /// <summary>More than are ever seen at once.</summary>
+    private const int c_rowsMadeInAdvance = 7;
+    private const int c_fastestFrames = 30;
+
     private bool m_isOpen;
-    private bool m_wasPostOpen;
     private long m_shownSecond;
+    private (int Before, int Requests, int Friends, bool IsPostOpen) m_listed;
 
     public SceneObject Sheet { get; set; } = null!;
 
@@ -69,6 +74,8 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         base.Initialize();
         Sheet.SetActive(false);
         ScrollGrid.SetProvider(this);
+        if (Friends.FriendIDs.Count > 0)
+            MakeRows();
     }
 
     public void Open()
@@ -125,11 +132,11 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     public async void SendGift(long friend, UberButton button)
     {
         var sending = Friends.Gifts.Send(friend, c_location);
-        ScrollGrid.RefreshVisibleObjects();
+        RefreshRows();
         var isSent = await sending;
         if (IsDestroyed)
             return;
-        ScrollGrid.RefreshVisibleObjects();
+        RefreshRows();
         if (!isSent)
         {
             Toasts.Show(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
@@ -212,11 +219,20 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         if (!m_isOpen || m_shownSecond == ClubClock.Now)
             return;
         m_shownSecond = ClubClock.Now;
-        if (m_wasPostOpen != Post.IsOpen)
-            List();
-        else
-            ScrollGrid.RefreshVisibleObjects();
+        RefreshRows();
         RefreshBadges();
+    }
+
+    /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>
+    private void MakeRows()
+    {
+        var rows = new ObjectPoolPrewarmerProfile
+        {
+            Name = "Friends",
+            PoolablePrewarmData = { (FriendTemplate, (uint)Math.Min(c_rowsMadeInAdvance, Friends.FriendIDs.Count)) },
+        };
+        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
+        StartSequence(rows.Prewarm(pool, c_fastestFrames));
     }
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)
@@ -237,10 +253,20 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     {
         if (!m_isOpen)
             return;
-        m_wasPostOpen = Post.IsOpen;
         Blanket.Show(Friends);
-        ScrollGrid.ResetAll(resetScrollPosition: false);
+        RefreshRows();
         RefreshBadges();
+    }
+
+    private void RefreshRows()
+    {
+        // New rows would take a press that is under way with them.
+        var rows = (RowsBefore, Requests.Count, Friends.FriendIDs.Count, Post.IsOpen);
+        if (rows == m_listed && ScrollGrid.IsInitialised)
+            ScrollGrid.RefreshVisibleObjects();
+        else
+            ScrollGrid.ResetAll(resetScrollPosition: false);
+        m_listed = rows;
     }
 
     private void RefreshBadges()
