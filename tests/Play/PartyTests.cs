@@ -19,6 +19,8 @@ public sealed class PartyTests
         game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
 
         game.Show(SceneName.LimitedTimeEvents);
+        game.Click("EventsTabSpecial");
+        game.Step(1);
         game.Click("EnterParty");
         game.StepUntil(static () => ModeManager.Current == ModeType.EventMode && !ModeManager.Instance!.IsChangingModes, "table at the party");
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;

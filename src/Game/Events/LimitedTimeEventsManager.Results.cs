@@ -77,7 +77,7 @@ public sealed partial class LimitedTimeEventsManager
             App.GameEventManager.LimitedTimeEventRewarded(eventDefinition, outfit, earned);
             record.HasClaimedEventRewards = true;
             while (EventPrizes.FindNext(eventDefinition, progress, progress.WorldProgression) is { } prizes)
-                prizes.Claim(progress, isDoubled: true, instant: true);
+                prizes.Claim(progress, instant: true);
             var won = eventDefinition.RewardsDefinitions.GetRange(0, earned + 1);
             PayPieces(won.Count(static reward => reward.IsRewardAnOutfit), eventDefinition.StarLevels);
             PayPieces(won.Count(static reward => reward.IsSubsRewardAnOutfit), eventDefinition.StarLevelsSubs);

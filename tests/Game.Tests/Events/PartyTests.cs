@@ -195,7 +195,7 @@ public sealed class PartyTests : IDisposable
         while (EventPrizes.FindNext(Definition, progress, trophies: 18) is { } prizes)
         {
             steps.Add(prizes.Step);
-            prizes.Claim(progress, isDoubled: false, instant: true);
+            prizes.Claim(progress, instant: true);
         }
 
         // The fourth step has nothing but clothes.
@@ -235,7 +235,7 @@ public sealed class PartyTests : IDisposable
                     break;
                 case 4 when ModeManager.Current == ModeType.EventMode:
                     EventPrizes.FindNext(Definition, Record.EventProgression, Record.EventProgression.WorldProgression)
-                        ?.Claim(Record.EventProgression, isDoubled: false, instant: false);
+                        ?.Claim(Record.EventProgression, instant: false);
                     break;
                 case 5:
                     m_game.CloseAndReturn(luck.Next(20) * 3600);

@@ -15,6 +15,11 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
 
     public IEnumerable<RewardDefinition> All => new[] { Main, Bonus }.OfType<RewardDefinition>();
 
+    /// <summary>They have been bought once more, and are paid twice.</summary>
+    public bool IsDoubled =>
+        All.Any(static prize => ProfileManager.Instance!.PlayerProfile.WalletSave.PendingRewards.Exists(
+            pending => pending.Reward?.ID == prize.ID + c_doubled));
+
     /// <summary>The lowest step that is reached and has something to fetch, or none.</summary>
     public static EventPrizes? FindNext(
         LimitedTimeEventDefinition definition, ClickerPlayerProfileProgression progress, double trophies)
@@ -44,7 +49,7 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
         ProfileManager.SaveProfile(instant: true);
     }
 
-    public void Claim(ClickerPlayerProfileProgression progress, bool isDoubled, bool instant)
+    public void Claim(ClickerPlayerProfileProgression progress, bool instant)
     {
         var profile = ProfileManager.Instance!;
         profile.BeginChange();
@@ -55,8 +60,7 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
             foreach (var prize in All)
             {
                 Wallet.ClaimReward(prize, instant);
-                if (isDoubled)
-                    Wallet.ClaimPendingReward(prize.ID + c_doubled, instant);
+                Wallet.ClaimPendingReward(prize.ID + c_doubled, instant);
             }
 
             ProfileManager.SaveProfile(instant: true);

@@ -14,7 +14,6 @@ public sealed class EventRewardClaimUI : Component
     private const float c_slideSeconds = 0.18f;
 
     private EventPrizes? m_offered;
-    private bool m_isDoubled;
     private GameText m_rewardText = null!;
     private UberButton m_claimRewardButton = null!;
     private UberButton m_claimDoubleButton = null!;
@@ -43,21 +42,19 @@ public sealed class EventRewardClaimUI : Component
     /// <summary>Shows the next step with something to fetch, or hides.</summary>
     public void UpdateInEventRewardUI(LimitedTimeEventDefinition definition, double trophies)
     {
-        var next = EventPrizes.FindNext(definition, Record.EventProgression, trophies);
-        var isNew = next?.Step != m_offered?.Step;
-        m_offered = next;
-        m_isDoubled &= !isNew;
+        var next = m_offered = EventPrizes.FindNext(definition, Record.EventProgression, trophies);
         Object.SetActive(next is not null);
         BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(next is not null);
         if (next is null)
             return;
-        UpdateRewardText();
+        var isDoubled = next.IsDoubled;
+        ShowRewards(next, isDoubled);
         m_claimRewardButton.SetButtonState(ButtonState.CTA);
-        m_claimDoubleButton.Object.SetActive(next.Main is not null && !m_isDoubled);
-        if (next.Main is not null && !m_isDoubled)
+        m_claimDoubleButton.Object.SetActive(next.Main is not null && !isDoubled);
+        if (next.Main is not null && !isDoubled)
             m_claimDoubleButton.SetDynamicAdCost();
-        m_doubledParent.SetActive(m_isDoubled);
-        m_claimRewardButton.Rect.PlaceFromTop(m_isDoubled ? 716 : 466, 16, m_isDoubled ? 284 : 258, 120);
+        m_doubledParent.SetActive(isDoubled);
+        m_claimRewardButton.Rect.PlaceFromTop(isDoubled ? 716 : 466, 16, isDoubled ? 284 : 258, 120);
     }
 
     protected override void OnEnable()
@@ -72,17 +69,16 @@ public sealed class EventRewardClaimUI : Component
         m_claimDoubleButton.OnButtonPressed -= OnClaimDoubleButtonPressed;
     }
 
-    private void UpdateRewardText() => m_rewardText.Text = string.Join(" + ", m_offered!.All.Select(reward =>
+    private void ShowRewards(EventPrizes prizes, bool isDoubled) => m_rewardText.Text = string.Join(" + ", prizes.All.Select(reward =>
         RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
             reward.GetPrimaryType(),
-            UtilStringFormator.FormatClickerNumber(reward.GetPrimaryCurrencyValue(realValue: true) * (m_isDoubled ? 2 : 1)))));
+            UtilStringFormator.FormatClickerNumber(reward.GetPrimaryCurrencyValue(realValue: true) * (isDoubled ? 2 : 1)))));
 
     private void OnClaimRewardPressed()
     {
         if (m_offered is not { } prizes)
             return;
-        prizes.Claim(Record.EventProgression, m_isDoubled, instant: false);
-        m_isDoubled = false;
+        prizes.Claim(Record.EventProgression, instant: false);
         m_offered = null;
         OnClaimed?.Invoke();
         var (place, size) = (m_rewardText.Rect.AnchoredPosition, m_rewardText.Rect.Size);
@@ -95,7 +91,7 @@ public sealed class EventRewardClaimUI : Component
 
     private void OnClaimDoubleButtonPressed()
     {
-        if (m_offered is not { } prizes || m_isDoubled)
+        if (m_offered is not { } prizes || prizes.IsDoubled)
             return;
         RewardedBreak.Offer("EventRewardsDoubledPlacement", "event_rewards_doubled", c_offer, "double_earnings", () =>
         {
@@ -103,7 +99,6 @@ public sealed class EventRewardClaimUI : Component
             if (!ReferenceEquals(prizes, m_offered) && prizes.Step != m_offered?.Step)
                 return;
             prizes.Double();
-            m_isDoubled = true;
             OnClaimed?.Invoke();
         });
     }
