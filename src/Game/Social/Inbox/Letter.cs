@@ -28,6 +28,7 @@ public sealed class Letter(Message message)
     private string Text(string name, int longest)
     {
         var text = Message.Localisation.Select(texts => texts.GetValueOrDefault(name)).FirstOrDefault(static text => !string.IsNullOrEmpty(text));
-        return LocalisationManager.Instance.TryTranslate(text, out var known) ? known : PlayerTexts.Clean(text, longest);
+        return LocalisationManager.Instance.TryTranslate(text, out var known) ? known
+            : string.Join('\n', (text ?? "").Split('\n').Select(line => PlayerTexts.Clean(line, longest)));
     }
 }

@@ -12,7 +12,7 @@ internal sealed class LetterRow : ScrollGridObject
     public const float RowWidth = 840;
     public const float RowHeight = 156;
 
-    private const int c_shownLetters = 60;
+    private const int c_shownLetters = 30;
 
     private static readonly Colour s_read = Colour.Html("#F6EADB");
 
@@ -60,7 +60,7 @@ internal sealed class LetterRow : ScrollGridObject
         m_old.Object.SetActive(isRead);
         m_icon.Colour = Colour.White.WithAlpha(isRead ? 0.55f : 1);
         m_title.Text = letter.Title;
-        m_body.Text = letter.Body.Length > c_shownLetters ? letter.Body[..letter.Body.LastIndexOf(' ', c_shownLetters / 2)] + "..." : letter.Body;
+        m_body.Text = Begin(letter.Body);
         m_prizeGround.SetActive(letter.Reward is not null && !isRead);
         m_prize.Text = letter.Reward?.PrimaryRewardAsRichTextString() ?? "";
         m_taken.SetActive(letter.Reward is not null && isRead);
@@ -72,6 +72,16 @@ internal sealed class LetterRow : ScrollGridObject
     protected override void OnEnable() => m_button.OnButtonPressed += Open;
 
     protected override void OnDisable() => m_button.OnButtonPressed -= Open;
+
+    /// <summary>The first words, or the first letters where nothing parts them.</summary>
+    private static string Begin(string text)
+    {
+        var line = text.ReplaceLineEndings(" ");
+        if (line.Length <= c_shownLetters)
+            return line;
+        var end = line.LastIndexOf(' ', c_shownLetters);
+        return PlayerTexts.Clean(line, end > 0 ? end : c_shownLetters) + "...";
+    }
 
     /// <summary>In whole days, or in hours on the first one.</summary>
     private static string Age(long seconds)
