@@ -65,7 +65,16 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
     }
 
     public T? GetService<T>()
-        where T : class => m_services.OfType<T>().FirstOrDefault();
+        where T : class
+    {
+        // Some ask in every frame, which must leave no rubbish behind.
+        foreach (var service in m_services)
+        {
+            if (service is T match)
+                return match;
+        }
+        return null;
+    }
 
     public void AddService<T>(T service)
         where T : OnlineService
