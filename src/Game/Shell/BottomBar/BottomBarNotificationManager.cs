@@ -3,6 +3,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
+using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Shell;
 
@@ -12,7 +13,6 @@ namespace CrumbClub.Game.Shell;
 /// </summary>
 public sealed partial class BottomBarNotificationManager : SingletonInstance<BottomBarNotificationManager>
 {
-
     private Wallet? m_wallet;
     private SocialManager? m_social;
     private StoreBoostsManager? m_boosts;
@@ -46,6 +46,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnDailyDonutAttemptConsumed += OnDailyDonutAttemptConsumed;
         bus.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
         App.UIEventManager.OnMultiBuyChanged += OnMultiBuyChanged;
+        LocalisationManager.OnLanguageChangedEvent += OnLanguageChanged;
         m_boosts = StoreManager.Instance?.StoreBoostsManager;
         if (m_boosts is not null)
             m_boosts.OnSoftConversionPurchased += OnSoftConversionPurchased;
@@ -77,6 +78,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnDailyDonutAttemptConsumed -= OnDailyDonutAttemptConsumed;
         bus.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
         App.UIEventManager.OnMultiBuyChanged -= OnMultiBuyChanged;
+        LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
         if (m_boosts is not null)
             m_boosts.OnSoftConversionPurchased -= OnSoftConversionPurchased;
         bus.OnPlantPlanted -= OnPlantChanged;
@@ -111,11 +113,22 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         var isFreshEvent = type == ModeType.EventMode
             && WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression == 0;
         m_isNotifyingNewEventBoosts = isFreshEvent || (m_isNotifyingNewEventBoosts && type == ModeType.EventMode);
-        if (!isFreshEvent)
-            return;
-        StoreNotification?.SetNotificationValue(
-            UINotificationType.New, LocalizationUtil.GetLocalization("New"));
+        if (isFreshEvent)
+            ShowNewBoosts();
+    }
+
+    private void ShowNewBoosts()
+    {
+        StoreNotification?.SetNotificationValue(UINotificationType.New, LocalizationUtil.GetLocalization("New"));
         StoreNotification?.ToggleNotificationType(UINotificationType.New, true);
+    }
+
+    private void OnLanguageChanged()
+    {
+        if (m_isNotifyingNewEventBoosts)
+            ShowNewBoosts();
+        RefreshStoreNotifications();
+        RefreshSocialNotifications();
     }
 
     private void OnScreenClosed(BottomBarButtonType type)
