@@ -1,4 +1,5 @@
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
 
@@ -6,6 +7,7 @@ namespace CrumbClub.Game.Store;
 public sealed class AdsManager
 {
     private const string c_ticketCost = "AdTicketCost";
+    private const string c_completed = "IVIsCompleted";
 
     /// <summary>How a rewarded break ended.</summary>
     public enum ShowResult
@@ -43,6 +45,8 @@ public sealed class AdsManager
     public static void EndBreak(ShowResult result)
     {
         App.GameStateManager.SetWatchingAd(false);
+        if (result == ShowResult.Finished)
+            DefaultSave.Instance.SetInt(c_completed, DefaultSave.Instance.GetInt(c_completed) + 1);
         App.GameEventManager.RewardedAdEnded(result);
     }
 }

@@ -6,18 +6,19 @@ public static class Checkout
     /// <summary>Asks before it takes stamps for a pack, or tells how many are missing.</summary>
     public static void Ask(IAPDefinition pack, string picture)
     {
-        if (PawStamps.Count >= pack.PriceTier)
-            StoreScreen.Instance?.BuyConfirm.Open(pack, picture);
+        var price = StoreSales.PriceOf(pack);
+        if (PawStamps.Count >= price)
+            StoreScreen.Instance?.BuyConfirm.Open(pack, price, picture);
         else
-            StoreScreen.Instance?.BuyFailed.Open(pack.PriceTier, picture);
+            StoreScreen.Instance?.BuyFailed.Open(price, picture);
     }
 
     /// <summary>Buys without another question; false when there are too few stamps.</summary>
-    public static bool Buy(IAPDefinition pack, string picture, IAPOffer? offer = null)
+    public static bool Buy(IAPDefinition pack, int price, string picture, IAPOffer? offer = null)
     {
         var store = StoreManager.Instance!;
         var item = offer is null ? null : store.OfferManager.GetItem(offer);
-        var state = store.IAPManager.Purchase(pack, pack.PriceTier, () =>
+        var state = store.IAPManager.Purchase(pack, price, () =>
         {
             if (offer is not null)
                 store.OfferManager.Sold(offer);
@@ -27,7 +28,7 @@ public static class Checkout
         if (state == PurchaseState.Success)
             StoreScreen.Instance?.BuyThanks.Open(pack, picture, item?.ItemID);
         else if (state == PurchaseState.Failed)
-            StoreScreen.Instance?.BuyFailed.Open(pack.PriceTier, picture);
+            StoreScreen.Instance?.BuyFailed.Open(price, picture);
         return state == PurchaseState.Success;
     }
 }

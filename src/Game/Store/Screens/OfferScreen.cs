@@ -56,7 +56,7 @@ public sealed class OfferScreen : ScreenBase
 
     private void Buy()
     {
-        if (m_offer is { } offer && Checkout.Buy(offer.IAPDefinition, OfferTexts.PictureOf(offer), offer))
+        if (m_offer is { } offer && Checkout.Buy(offer.IAPDefinition, offer.IAPDefinition.PriceTier, OfferTexts.PictureOf(offer), offer))
             CloseScreen();
     }
 }

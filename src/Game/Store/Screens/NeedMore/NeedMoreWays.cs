@@ -38,5 +38,10 @@ internal static class NeedMoreWays
         _ => false
     };
 
-    private static void GoToParty() => App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+    private static void GoToParty()
+    {
+        // At a party it is another screen that answers.
+        LimitedTimeEventsOverviewPopup.Instance?.SetDefaultTabOverride(LimitedTimeEventsOverviewPopup.PartyTab);
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+    }
 }

@@ -15,6 +15,7 @@ internal sealed class BuyConfirmPopup : NestedPopup
     private UberButton m_keepButton = null!;
     private UberButton m_buyButton = null!;
     private IAPDefinition m_pack = null!;
+    private int m_price;
     private string m_picture = "";
 
     public static BuyConfirmPopup Create(SceneObject canvas)
@@ -27,14 +28,14 @@ internal sealed class BuyConfirmPopup : NestedPopup
         return popup;
     }
 
-    public void Open(IAPDefinition pack, string picture)
+    public void Open(IAPDefinition pack, int price, string picture)
     {
-        (m_pack, m_picture) = (pack, picture);
+        (m_pack, m_price, m_picture) = (pack, price, picture);
         PopupGoods.Show(m_goods, picture, 420);
         PopupGoods.WriteMain(m_amount, pack);
-        m_stamps.Show(PawStamps.Count, pack.PriceTier);
-        LocalizationUtil.SetText(m_rest, "IAP_ConfirmDesc", ShopParts.Stamps(PawStamps.Count - pack.PriceTier));
-        ShopParts.SetStamps(m_buyButton, pack.PriceTier);
+        m_stamps.Show(PawStamps.Count, price);
+        LocalizationUtil.SetText(m_rest, "IAP_ConfirmDesc", ShopParts.Stamps(PawStamps.Count - price));
+        ShopParts.SetStamps(m_buyButton, price);
         OpenScreen();
     }
 
@@ -53,7 +54,7 @@ internal sealed class BuyConfirmPopup : NestedPopup
     private void Buy()
     {
         CloseScreen();
-        Checkout.Buy(m_pack, m_picture);
+        Checkout.Buy(m_pack, m_price, m_picture);
     }
 
     private void Build(SceneObject panel)

@@ -17,6 +17,7 @@ internal sealed class FriendBundlePopup : NestedPopup
     private UberButton m_buyButton = null!;
     private SceneObject m_goods = null!;
     private StoreProduct m_product = null!;
+    private int m_price;
 
     public static FriendBundlePopup Create(SceneObject canvas)
     {
@@ -30,13 +31,13 @@ internal sealed class FriendBundlePopup : NestedPopup
 
     public void Open(StoreProduct product)
     {
-        m_product = product;
+        (m_product, m_price) = (product, StoreSales.PriceOf(product));
         var reward = App.DefinitionManager.GetRewardByID(product.RewardId)!;
         HeaderText!.Text = LocalizationUtil.GetNameLocalization(reward.FanID);
         if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
             m_cat.ShowCharacter(style);
         OfferGoods.Fill(m_goods, ShopParts.Goods(reward), [], 232, product.PurchaseBuffMultiplier);
-        ShopParts.SetStamps(m_buyButton, product.PriceTier);
+        ShopParts.SetStamps(m_buyButton, m_price);
         OpenScreen();
     }
 
@@ -64,7 +65,7 @@ internal sealed class FriendBundlePopup : NestedPopup
     private void Buy()
     {
         CloseScreen();
-        Checkout.Buy(m_product, "icon_friends");
+        Checkout.Buy(m_product, m_price, "icon_friends");
     }
 
     private void Build(SceneObject panel)

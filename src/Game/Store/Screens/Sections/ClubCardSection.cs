@@ -25,7 +25,7 @@ internal sealed class ClubCardSection : ShopSection
         m_rightAway.Object.SetActive(!isMember);
         m_daysLeft.Object.Parent!.SetActive(isMember);
         if (Product is { } product)
-            ShopParts.SetStamps(m_buyButton, product.PriceTier);
+            ShopParts.SetStamps(m_buyButton, StoreSales.PriceOf(product));
         LocalizationUtil.SetText(m_daysLeft, "XdaysOfRewards", UtilStringFormator.FormatNumber(ClubCard.DaysLeft));
         m_collectButton.SetText(ClubCard.CanCollect ? "SubscriptionCollect" : "SubscriptionTomorrow");
         m_collectButton.SetButtonState(ClubCard.CanCollect ? ButtonState.CTA : ButtonState.Disabled);

@@ -48,7 +48,7 @@ internal sealed class NeighbourTile : Component
         m_goods.Text = string.Join("  ", ShopParts.Goods(reward).Select(static part =>
             RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
         LocalizationUtil.SetText(m_bonus, "PurchaseBuffForever", $"{product.PurchaseBuffMultiplier.ToString(LocalizationUtil.Culture)}");
-        ShopParts.SetStamps(m_price, product.PriceTier);
+        ShopParts.SetStamps(m_price, StoreSales.PriceOf(product));
     }
 
     protected override void OnEnable()

@@ -15,7 +15,7 @@ internal abstract class ProductSection : ShopSection
     {
         foreach (var (product, tile) in m_tiles)
         {
-            ShopParts.SetStamps(tile.Price, product.PriceTier);
+            ShopParts.SetStamps(tile.Price, StoreSales.PriceOf(product));
             if (App.DefinitionManager.GetRewardByID(product.RewardId) is { } reward)
                 ShopParts.WriteAmount(tile.Amount, reward.GetPrimaryType(), reward.GetPrimaryCurrencyValue(realValue: true));
         }

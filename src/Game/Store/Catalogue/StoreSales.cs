@@ -1,0 +1,28 @@
+using CrumbClub.Online;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>What packs cost today. The club can write that one is cheaper for a while.</summary>
+internal static class StoreSales
+{
+    private const string c_kind = "kind";
+    private const string c_sale = "sale";
+    private const string c_product = "product";
+    private const string c_tier = "tier";
+
+    /// <summary>In stamps. A letter can only lower a price, and never to nothing.</summary>
+    public static int PriceOf(IAPDefinition pack)
+    {
+        var price = pack.PriceTier;
+        foreach (var letter in CoreObjectManager.ServiceManager?.GetService<MessagingService>()?.AllMessages ?? [])
+        {
+            if (letter is { Type: MessageTypes.MessageTypeSale, Data: { } sale } && letter.ExpireAt > ShopClock.UtcNow
+                && letter.StartAt <= ShopClock.UtcNow
+                && sale.GetValueOrDefault(c_kind) is c_sale && sale.GetValueOrDefault(c_product) as string == pack.ProductId
+                && Helpers.TryGetNumericValue(sale, c_tier, 0, out var tier) && tier >= 1)
+                price = Math.Min(price, tier);
+        }
+
+        return price;
+    }
+}
