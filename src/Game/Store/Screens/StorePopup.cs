@@ -22,6 +22,7 @@ public sealed class StorePopup : Component
     private const float c_parallax = 0.5f;
 
     private readonly List<ShopSection> m_sections = [];
+    private readonly Queue<Func<SceneObject, ShopSection>> m_unbuilt = [];
     private Motion? m_scrolling;
     private bool m_isDirty = true;
 
@@ -67,7 +68,20 @@ public sealed class StorePopup : Component
         }
     }
 
-    internal void Add(ShopSection section) => m_sections.Add(section);
+    /// <summary>Adds a section that is built later: the shop is large, and nobody goes there first.</summary>
+    internal void Add(Func<SceneObject, ShopSection> build) => m_unbuilt.Enqueue(build);
+
+    internal void BuildNext()
+    {
+        if (m_unbuilt.TryDequeue(out var build))
+            m_sections.Add(build(ScrollView.Content.Object));
+    }
+
+    internal void BuildAll()
+    {
+        while (m_unbuilt.Count > 0)
+            BuildNext();
+    }
 
     protected override void OnEnable()
     {

@@ -28,9 +28,7 @@ public sealed class StoreScene : SceneBuilder
         screen.BuyConfirm = BuyConfirmPopup.Create(popups);
         screen.BuyFailed = BuyFailedPopup.Create(popups);
         screen.BuyThanks = BuyThanksPopup.Create(popups);
-        var pieces = ProgressionRewardCelebrationPopup.Create(popups);
-        foreach (var panel in new[] { screen.Page.GetInChildren<OutfitSection>(true)!.Pieces, screen.Page.GetInChildren<MemberSection>(true)!.Pieces })
-            panel.Celebration = pieces;
+        AddSections(screen.StorePopup, ProgressionRewardCelebrationPopup.Create(popups));
         canvas.Add<OfferWatch>();
         OfferSideButtons.Create(Kit.Canvas(root, CanvasOrder.SideButtons));
     }
@@ -54,26 +52,35 @@ public sealed class StoreScene : SceneBuilder
         popup.Wall = wall;
         var content = popup.ScrollView.Content.Object;
         popup.Sheet = Kit.Sheet(content, -14, 776, 1108, 1000).Rect;
-        AddSections(popup, content);
         AddFade(page);
         ShopTop.Create(page);
     }
 
-    private static void AddSections(StorePopup popup, SceneObject content)
+    private static void AddSections(StorePopup popup, ProgressionRewardCelebrationPopup celebration)
     {
-        popup.Add(ShopSection.Create<LimitedTimeEventBoostUIManager>(content));
-        popup.Add(ShopSection.Create<OfferSection>(content));
-        popup.Add(ShopSection.Create<OutfitSection>(content));
-        popup.Add(ShopSection.Create<GachaUI>(content));
-        popup.Add(ShopSection.Create<MemberSection>(content));
-        popup.Add(ShopSection.Create<CoinSection>(content));
-        popup.Add(ShopSection.Create<MilkSection>(content));
-        popup.Add(ShopSection.Create<SeedSection>(content));
-        popup.Add(ShopSection.Create<StoreBoostSkillsResetter>(content));
-        popup.Add(ShopSection.Create<NeighbourSection>(content));
-        popup.Add(ShopSection.Create<GemSection>(content));
-        popup.Add(ShopSection.Create<TicketSection>(content));
-        popup.Add(ShopSection.Create<ClubCardSection>(content));
+        popup.Add(ShopSection.Create<LimitedTimeEventBoostUIManager>);
+        popup.Add(ShopSection.Create<OfferSection>);
+        popup.Add(page =>
+        {
+            var outfits = ShopSection.Create<OutfitSection>(page);
+            outfits.Pieces.Celebration = celebration;
+            return outfits;
+        });
+        popup.Add(ShopSection.Create<GachaUI>);
+        popup.Add(page =>
+        {
+            var outfits = ShopSection.Create<MemberSection>(page);
+            outfits.Pieces.Celebration = celebration;
+            return outfits;
+        });
+        popup.Add(ShopSection.Create<CoinSection>);
+        popup.Add(ShopSection.Create<MilkSection>);
+        popup.Add(ShopSection.Create<SeedSection>);
+        popup.Add(ShopSection.Create<StoreBoostSkillsResetter>);
+        popup.Add(ShopSection.Create<NeighbourSection>);
+        popup.Add(ShopSection.Create<GemSection>);
+        popup.Add(ShopSection.Create<TicketSection>);
+        popup.Add(ShopSection.Create<ClubCardSection>);
     }
 
     private static void AddFade(SceneObject page)

@@ -64,6 +64,13 @@ public sealed class StoreScreen : ScreenBase
             Instance = null;
     }
 
+    /// <summary>A section in each frame, as soon as the kitchen is open.</summary>
+    protected override void OnUpdate()
+    {
+        if (SceneStateManager.Instance is { IsLoadingInitialScenes: false, IsLoadingOrUnloadingScene: false })
+            StorePopup.BuildNext();
+    }
+
     protected override void AddEvents() => App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
 
     protected override void RemoveEvents() => App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
@@ -79,6 +86,7 @@ public sealed class StoreScreen : ScreenBase
     private void Show()
     {
         m_isOpen = true;
+        StorePopup.BuildAll();
         Page.SetActive(true);
         Page.Rect.SetTop(c_slideWay);
         Page.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutCubic);
