@@ -125,6 +125,12 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         bus.OnLoopingSubNode += ClosePopout;
         bus.OnPostBossProgressionResumed += ShowAnew;
         LocalisationManager.OnLanguageChangedEvent += ShowAnew;
+        if (TutorialSequenceManager.Instance is { } lessons)
+        {
+            lessons.OnTutorialSequenceStarted += OnTutorialSequenceStarted;
+            lessons.OnTutorialSequenceEnded += OnTutorialSequenceEnded;
+        }
+
         SideButtonScreen.Instance?.AddButton(m_iconButton.Object, SideButtonScreen.Side.Left, forceToTop: true);
     }
 
@@ -140,6 +146,12 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         bus.OnLoopingSubNode -= ClosePopout;
         bus.OnPostBossProgressionResumed -= ShowAnew;
         LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
+        if (TutorialSequenceManager.Instance is { } lessons)
+        {
+            lessons.OnTutorialSequenceStarted -= OnTutorialSequenceStarted;
+            lessons.OnTutorialSequenceEnded -= OnTutorialSequenceEnded;
+        }
+
         SideButtonScreen.Instance?.RemoveButton(m_iconButton.Object, m_home);
     }
 
@@ -178,6 +190,20 @@ public sealed partial class CurrentMissionScreen : ScreenBase
     {
         m_inProgressStateSetup = m_inClaimStateSetup = false;
         RefreshScreen();
+    }
+
+    private void OnTutorialSequenceStarted(TutorialStepSequence sequence)
+    {
+        m_notificationHandler.HideNotificationType(UINotificationType.Exlamation);
+        ClosePopout();
+    }
+
+    /// <summary>The wish may have come true meanwhile.</summary>
+    private void OnTutorialSequenceEnded(TutorialStepSequence sequence)
+    {
+        ShowAnew();
+        if (m_iconButton.Object.ActiveSelf)
+            OpenPopout();
     }
 
     private void OnModeChangeFinished(ModeType mode, ModeType previous) => ShowAnew();
