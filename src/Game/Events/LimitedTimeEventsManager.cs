@@ -158,7 +158,7 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
             CurrentEvent?.StartEvent();
         }
 
-        if (NextEvents.Exists(next => next.IsActive(now)))
+        if (HasNextBegun(now))
         {
             GetCurrentEvent(now);
             GetNextEvents(now);
@@ -169,6 +169,16 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
         DailyDonutsEventManager.UpdateEvents(now, timeStep);
         LimitedTimeEventFlashEventManager.UpdateEvents(now);
         LimitedTimeEventsGachaManager.UpdateEvents(now);
+    }
+
+    private bool HasNextBegun(DateTime now)
+    {
+        foreach (var next in NextEvents)
+        {
+            if (next.IsActive(now))
+                return true;
+        }
+        return false;
     }
 
     private void StartDonuts(DateTime now)

@@ -82,5 +82,10 @@ public sealed class IAPManager
         }
     }
 
-    private void OnAppResumed(bool resumedFromAd) => Visit();
+    /// <summary>Whoever resumes the game saves it once the time away is counted; a save before would end that time.</summary>
+    private void OnAppResumed(bool resumedFromAd)
+    {
+        if (!Profile.BlockSave)
+            Stamps.Visit();
+    }
 }

@@ -17,8 +17,16 @@ public sealed class LimitedTimeEventScheduler
     public LimitedTimeEventSheduleDefinition? TryGetEventByTime(DateTime now) =>
         m_definitions.Find(schedule => schedule.Covers(now));
 
-    public LimitedTimeEventGachaSheduleDefinition? TryGetGachaEventByTime(DateTime now) =>
-        m_gachaDefinitions.Find(schedule => schedule.Covers(now));
+    public LimitedTimeEventGachaSheduleDefinition? TryGetGachaEventByTime(DateTime now)
+    {
+        // Asked twice a second, so it leaves nothing to the garbage collector.
+        foreach (var schedule in m_gachaDefinitions)
+        {
+            if (schedule.Covers(now))
+                return schedule;
+        }
+        return null;
+    }
 
     /// <summary>Appends what begins later, up to a number of schedules in all.</summary>
     public void TryGetNextEventsByTime(DateTime now, int count, List<LimitedTimeEventSheduleDefinition> result)

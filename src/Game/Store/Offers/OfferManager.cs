@@ -121,8 +121,17 @@ public sealed class OfferManager
     /// <summary>Takes away what has run out.</summary>
     public void EndExpired()
     {
-        foreach (var offer in Running.Where(static offer => offer.ExpiryTime <= ShopClock.UtcNow).ToList())
-            End(offer);
+        EndIfExpired(DoubleDownOffer);
+        EndIfExpired(WelcomeBackOffer);
+        EndIfExpired(FirstTimeOffer);
+        EndIfExpired(EventOffer);
+        EndIfExpired(TimelineOffer);
+
+        void EndIfExpired(IAPOffer? offer)
+        {
+            if (offer?.ExpiryTime <= ShopClock.UtcNow)
+                End(offer);
+        }
     }
 
     public void PopulateData(ClickerPlayerProfileStore record)

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 
@@ -19,6 +20,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
 
     private readonly string[] m_costIDs = [.. Enumerable.Range(0, Slots).Select(slot => $"{costID}_{slot}")];
     private string? m_costBeforeLesson;
+    private double m_districtOfGaps = -1;
 
     /// <summary>Told when other pieces lie there, or one was sold.</summary>
     public event Action? Changed;
@@ -47,7 +49,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     {
         if (ExpiryTime <= ShopClock.UtcNow)
             GenerateNewItems(ignoreNUFBlocker: false);
-        else if (FomoItems.Count < Slots)
+        else if (FomoItems.Count < Slots && m_districtOfGaps != District)
             FillGaps();
     }
 
@@ -103,11 +105,14 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         return true;
     }
 
+    private static double District => WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0;
+
     private TimeSpan Period => period ?? PawStamps.TimeToNext;
 
-    /// <summary>New players know too few pieces at first.</summary>
+    /// <summary>New players know too few pieces at first; further districts bring more.</summary>
     private void FillGaps()
     {
+        m_districtOfGaps = District;
         var before = FomoItems.Count;
         while (FomoItems.Count < Slots && DrawItem() is { } item)
             Add(item, leastStars + FomoItems.Count);

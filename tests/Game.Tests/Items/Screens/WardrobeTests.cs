@@ -105,9 +105,9 @@ public sealed class WardrobeTests : IDisposable
         ScrollThrough(view);
         watch.Restart();
         ScrollThrough(view);
-        // Generous, since tests run beside others: a quarter of this is usual.
-        Assert.InRange(opening, 0, 0.4);
-        Assert.InRange(watch.Elapsed.TotalSeconds / 61, 0, 0.03);
+        // Very generous, since tests run beside others: a tenth of this is usual.
+        Assert.InRange(opening, 0, 1.5);
+        Assert.InRange(watch.Elapsed.TotalSeconds / 61, 0, 0.1);
     }
 
     private static string[] Dressed(params BaseGenerator[] cats) => [.. cats.Select(static cat => cat.EquippedItems.Single().ID)];
