@@ -46,7 +46,7 @@ public sealed class OfflineEarningsScreenTests : IDisposable
         m_studio.Photograph("break");
         Assert.True(App.GameStateManager.IsWatchingAd);
         if (!staysToTheEnd)
-            m_studio.Click(540, 1670);
+            m_studio.Click(1004, 96);
         m_studio.Game.Play(8);
         m_studio.Photograph(staysToTheEnd ? "offline-doubled" : "offline-skipped");
         Assert.False(App.GameStateManager.IsWatchingAd);
