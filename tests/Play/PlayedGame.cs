@@ -169,7 +169,9 @@ internal sealed partial class PlayedGame : IDisposable
     public Picture Picture(string name)
     {
         Stage.MarkPictureChanged();
+        m_loop.View.IsWatched = true;
         Step();
+        m_loop.View.IsWatched = !m_options.IsOffScreen;
         var picture = m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
         if (PicturesFolder is { } folder)
             picture.SavePng(Path.Combine(folder, $"{name}.png"));
@@ -260,7 +262,7 @@ internal sealed partial class PlayedGame : IDisposable
         if (!m_hasLessons)
             m_session.App.Scenes = [.. SceneTable.All.Where(static scene => scene.Scene != SceneName.Tutorial)];
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
-        m_loop = new GameLoop(m_session.Stage, m_window);
+        m_loop = new GameLoop(m_session.Stage, m_window) { View = { IsWatched = !m_options.IsOffScreen } };
         StepUntil(() => !m_session.App.IsBooting, "end of the load screen", c_longestBoot);
         StepUntil(static () => !SceneStateManager.Instance!.IsLoadingInitialScenes, "first screen", c_longestBoot);
         Step(0.5);
