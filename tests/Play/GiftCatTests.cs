@@ -10,13 +10,7 @@ public sealed class GiftCatTests
     {
         using var game = new PlayedGame();
         game.Become(PlayerState.Month);
-        // The game stands still while the shop makes its offers.
-        for (var second = 0; GameplayGiftManager.Instance!.CurrentGift is null && second < 40; second++)
-        {
-            if (game.Screen.Find("NoThanks") is not null)
-                game.Click("NoThanks");
-            game.Step(1);
-        }
+        game.StepUntil(static () => GameplayGiftManager.Instance!.CurrentGift is not null, "gift cat", atMost: 40);
         game.Step(2);
         game.Picture("gift-cat");
         var gift = GameplayGiftManager.Instance!.CurrentGift!;

@@ -50,6 +50,20 @@ public sealed class ShopTests
         Assert.InRange(pressed.Count, 12, 80);
     }
 
+    [Fact]
+    public void OffersWaitUntilThePlayerKnowsTheGame()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.Step(5, frame: 0.1);
+        Assert.NotNull(StoreManager.Instance!.OfferManager.OfferToShow);
+        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
+
+        ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 15 * 60;
+        game.Step(3, frame: 0.1);
+        game.Click("NoThanks");
+    }
+
     /// <summary>All the way from the question to the gems in the purse.</summary>
     private static void BuyGems(PlayedGame game)
     {

@@ -4,17 +4,21 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Shows an offer that waits, once the player is at home and nothing else is open.</summary>
+/// <summary>Shows an offer that waits, once the player knows the game, is at home, and nothing else is open.</summary>
 internal sealed class OfferWatch : Component
 {
     /// <summary>Nobody is to be startled.</summary>
     private const float c_calmSeconds = 1;
 
+    /// <summary>Until then, offers wait at the side of the table and in the shop.</summary>
+    private const double c_undisturbedSeconds = 15 * 60;
+
     private float m_calm;
 
     private static bool IsCalm => SceneStateManager.Instance is { IsLoadingInitialScenes: false, AllPermanentScreensClosed: true }
         && ModeManager.Current == ModeType.MainMode && App.GameStateManager is { IsPlaying: true, IsPaused: false }
-        && !TutorialManager.IsInSequence;
+        && !TutorialManager.IsInSequence
+        && ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds > c_undisturbedSeconds;
 
     protected override void OnUpdate()
     {
