@@ -21,6 +21,9 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
 
     public bool IsInitialised { get; private set; }
 
+    /// <summary>The player waits for a copy to arrive.</summary>
+    public bool IsAwaited => m_isAsked;
+
     /// <summary>What the player is being asked.</summary>
     public CloudConflict? CurrentConflict { get; private set; }
 

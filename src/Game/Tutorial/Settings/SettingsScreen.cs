@@ -16,6 +16,7 @@ namespace CrumbClub.Game.Tutorial;
 public sealed class SettingsScreen : ScreenBase
 {
     private bool m_isQuiet;
+    private bool m_isSaving;
 
     public UberButton InboxButton { get; set; } = null!;
 
@@ -112,6 +113,9 @@ public sealed class SettingsScreen : ScreenBase
     {
         if (AudioManager.Instance.MusicMute != m_isQuiet)
             Dance();
+        var isSaving = GameCloudSaveManager.Instance.IsAwaited;
+        if (isSaving != m_isSaving)
+            GameServicesButton.SetSpinner(m_isSaving = isSaving);
     }
 
     private void UpdateNotification(int unseenAmount)
