@@ -38,6 +38,8 @@ public sealed class LessonTests
 
         Assert.False(Lessons.HasGivenUp);
         Assert.Equal(2, Game.Clicker.ClickerEngine.Instance!.BaseClickerGenerator.Level);
+        // Coins fall beside the plate, where a sheet would hide them.
+        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
     }
 
     /// <summary>Each is left in the middle, too, and taken up again with the balances it began with.</summary>
