@@ -1,6 +1,7 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.SaveStore;
 using DunvelManager = CrumbClub.Online.DunvelManager;
 
@@ -13,10 +14,11 @@ internal static class Program
     /// <summary>The option that has the game note how it is played, in a file beside the save.</summary>
     private const string c_takeNotes = "--play-notes";
 
+    /// <summary>The option that gives developers figures and jumps ahead, opened with F2.</summary>
+    private const string c_developer = "--developer";
+
     /// <summary>A copy that the player has just closed may still be saving.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
-
-    private static readonly SystemClock s_clock = new();
 
     private static int Main(string[] options)
     {
@@ -27,9 +29,12 @@ internal static class Program
             ClaimFolder();
             NativeHeap.KeepSmall();
             Font.LookAhead();
-            using var club = ClubDoor.Open(SaveFolder.Path, s_clock);
+            IClock clock = new SystemClock();
+            if (options.Contains(c_developer))
+                clock = new JumpingClock(clock);
+            using var club = ClubDoor.Open(SaveFolder.Path, clock);
             using var window = new SdlWindow(new WindowOptions { Title = c_title });
-            Play(window, club, options.Contains(c_takeNotes));
+            Play(window, clock, club, options.Contains(c_takeNotes));
             return 0;
         }
         catch (PlatformException exception)
@@ -52,14 +57,16 @@ internal static class Program
         }
     }
 
-    private static void Play(IGameWindow window, ClubDoor club, bool takesNotes)
+    private static void Play(IGameWindow window, IClock clock, ClubDoor club, bool takesNotes)
     {
         using var log = new LogFile(SaveFolder.Path);
         EngineLog.Output = log.Write;
         using var session = new GameSession(
-            window, s_clock, new Random(Environment.TickCount), takesNotes, club.Connection);
+            window, clock, new Random(Environment.TickCount), takesNotes, club.Connection);
         // One faulty part must not end the game for the player.
         session.Stage.FaultHandler = (fault, source) => Log.Exception(Core.LogID.CORE, "{0}: {1}", source, fault);
+        if (clock is JumpingClock)
+            session.App.Object.Add<DebugScreenOpener>();
         session.OpenSound();
         using var loop = new GameLoop(session.Stage, window);
         loop.Rescaled += session.Rescale;

@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
 
@@ -258,7 +259,7 @@ internal sealed partial class PlayedGame : IDisposable
         EngineLog.Output = Listen;
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
-        m_session = new GameSession(m_window, m_clock, new Random(7), m_takesNotes, m_club?.Connection);
+        m_session = new GameSession(m_window, new JumpingClock(m_clock), new Random(7), m_takesNotes, m_club?.Connection);
         if (!m_hasLessons)
             m_session.App.Scenes = [.. SceneTable.All.Where(static scene => scene.Scene != SceneName.Tutorial)];
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");

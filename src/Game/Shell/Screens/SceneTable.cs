@@ -43,6 +43,7 @@ public static class SceneTable
         new(SceneName.CurrentMission, static () => new CurrentMissionScene()),
         new(SceneName.Settings, static () => new SettingsScene()),
         new(SceneName.Credits, static () => new CreditsScene()),
+        new(SceneName.Debug, static () => new DebugScene()),
         new(SceneName.RateGame, static () => new RateGameScene()),
         new(SceneName.Social, static () => new SocialScene()),
         new(SceneName.PlayerInfo, static () => new PlayerInfoScene()),

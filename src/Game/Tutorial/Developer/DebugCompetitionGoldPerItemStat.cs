@@ -1,0 +1,10 @@
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>What a won fight pays.</summary>
+public sealed class DebugCompetitionGoldPerItemStat : DebugStatViewer
+{
+    protected override double Measure(WorldProgressionManager world) =>
+        world.GetBossSubNodeCurrencyValuePerStack(world.CurrentProgressionData) * world.BossCoinStackCount;
+}

@@ -1,0 +1,9 @@
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>What an empty plate pays.</summary>
+public sealed class DebugGoldPerItemStat : DebugStatViewer
+{
+    protected override double Measure(WorldProgressionManager world) => world.GetSubNodeCurrencyValue();
+}

@@ -1,0 +1,59 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Live figures for developers, and ways to what players reach only after days.</summary>
+public sealed class DebugScreen : ScreenBase
+{
+    private const int c_districts = 10;
+
+    private static readonly TimeSpan s_time = TimeSpan.FromHours(8);
+
+    public UberButton CloseScreenButton { get; set; } = null!;
+
+    public UberButton TimeButton { get; set; } = null!;
+
+    public UberButton DistrictButton { get; set; } = null!;
+
+    public override bool BackButtonPressed()
+    {
+        CloseScreen();
+        return true;
+    }
+
+    protected override void AddEvents()
+    {
+        CloseScreenButton.OnButtonPressed += CloseScreen;
+        TimeButton.OnButtonPressed += JumpInTime;
+        DistrictButton.OnButtonPressed += JumpToDistrict;
+    }
+
+    protected override void RemoveEvents()
+    {
+        CloseScreenButton.OnButtonPressed -= CloseScreen;
+        TimeButton.OnButtonPressed -= JumpInTime;
+        DistrictButton.OnButtonPressed -= JumpToDistrict;
+    }
+
+    protected override void RefreshScreen() =>
+        TimeButton.SetButtonState(Stage.Clock is JumpingClock ? ButtonState.Standard : ButtonState.Disabled);
+
+    private void JumpInTime()
+    {
+        CloseScreen();
+        (Stage.Clock as JumpingClock)?.Jump(s_time);
+    }
+
+    /// <summary>The game starts anew, so that everything which opens on the way is open.</summary>
+    private void JumpToDistrict()
+    {
+        var progression = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode)!;
+        progression.WorldProgression += c_districts;
+        (progression.Node, progression.SubNode) = (0, 0);
+        progression.IsLooping = progression.IsBossReady = false;
+        App.Instance!.Begin(new GameCloudSaveFactory().GetCurrentProfileData());
+    }
+}

@@ -1,0 +1,32 @@
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+/// <summary>What developers have to reach the later game.</summary>
+public sealed class DeveloperTests
+{
+    [Fact]
+    public void JumpsLeadToLaterDistrictsAndTimesAndKeepTheGame()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        PlayedGame.Wallet.AddCurrency(CurrencyType.Premium, 7, save: false, updateUI: true);
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        game.Show(SceneName.Debug);
+        game.Click("DebugDistricts");
+        game.StepUntil(static () => App.Instance!.IsBooting, "load screen");
+        game.StepUntil(static () => !App.Instance!.IsBooting, "kitchen", atMost: 60);
+        Assert.Equal(10, WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression);
+        Assert.Equal(gems, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        Assert.True(FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore));
+        Assert.False(App.GameStateManager.IsPaused);
+
+        var before = game.Stage.Clock.UtcNow;
+        game.Show(SceneName.Debug);
+        game.Click("DebugTime");
+        game.Step(1);
+        Assert.InRange((game.Stage.Clock.UtcNow - before).TotalHours, 8, 8.1);
+        Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.Debug));
+    }
+}
