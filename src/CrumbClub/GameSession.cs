@@ -97,7 +97,10 @@ internal sealed class GameSession : IDisposable
     {
         m_notes = new PlayNotes(SaveFolder.Path);
         Analytics.Instance.Providers.Add(new CloudAnalyticsProvider(m_notes));
-        Analytics.Instance.Providers.Add(new AttributionAnalyticsProvider());
+        Analytics.Instance.Providers.Add(new AttributionAnalyticsProvider
+        {
+            FinalNufStepNumber = static () => App.DefinitionManager.GetTutorialStepDatabase().GetFinalNufStepNumber()
+        });
         SystemSegmentationProvider.DunvelId = GameDunvelManager.GetDunvelId;
         Analytics.Instance.Whereabouts = static () =>
             (SceneStateManager.Instance?.GetCurrentScreenID() ?? nameof(App), ModeManager.Current.ToString());

@@ -1,6 +1,8 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 
@@ -10,6 +12,8 @@ namespace CrumbClub.Play;
 public sealed class LessonTests
 {
     private static TutorialSequenceManager Lessons => TutorialSequenceManager.Instance!;
+
+    private static ItemCollectionScreen Wardrobe => ItemCollectionBaseScreen.Instance!.ItemCollectionScreen;
 
     [Fact]
     public void ANewPlayerIsShownAround()
@@ -67,7 +71,88 @@ public sealed class LessonTests
             Assert.False(ProfileManager.Instance!.BlockSave);
             if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
                 Rate(game);
+            if (id == "Wheel")
+                Answer(game);
+            if (id == "Presets")
+                Assert.True(Wardrobe.PresetTabGroup.ActiveInHierarchy, "The outfits that it spoke of can't be seen.");
             Assert.False(App.GameStateManager.IsPaused, $"After {id} the game stands still.");
+        }
+    }
+
+    /// <summary>They press everything but what they are asked to, and go on only when nothing else is left.</summary>
+    [Fact]
+    public void NobodyWhoIgnoresTheLessonsGetsStuck()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        Ignore(game);
+        game.PlayedLong(trophies: 61, cats: 5, clothes: 0.3);
+        foreach (var lesson in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
+            .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro))
+        {
+            Lessons.StartStepSequence(lesson);
+            Ignore(game);
+            if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
+                Rate(game);
+            if (SceneStateManager.Instance.IsSceneLoaded(SceneName.EnableNotifications))
+                Answer(game);
+            AssertFree(game, lesson.ID);
+        }
+    }
+
+    /// <summary>Once to the end, and once left in the middle.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverLosesIsConsoled(bool isLeft)
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        Follow(game, static () => !Lessons.IsInSequence);
+        var world = WorldProgressionManager.Instance!;
+        world.CurrentProgressionData.WorldProgression = 1;
+        world.StartBossButtonPressed();
+        game.StepUntil(() => world.IsVersingBoss, "fight");
+        game.StepUntil(static () => Lessons.IsInSequence, "consolation", atMost: 60);
+        Assert.Equal("RivalLost", Lessons.CurrentTutorialStepSequence?.ID);
+        game.StepUntil(static () => TutorialManager.ForcedInput, "word of comfort");
+        if (isLeft)
+            game.Restart();
+        else
+            Follow(game, static () => !Lessons.IsInSequence);
+        game.Step(1);
+        AssertFree(game, "RivalLost");
+        var eaten = world.CurrentProgressionData.Node;
+        SceneStateManager.Instance!.CloseAllScreens();
+        game.Eat(() => WorldProgressionManager.Instance!.CurrentProgressionData.Node != eaten, "next plate", atMost: 60);
+    }
+
+    private static void AssertFree(PlayedGame game, string lesson)
+    {
+        Assert.False(Lessons.IsInSequence || TutorialManager.ForcedInput, $"After {lesson} another lesson runs. On the screen: {game.Screen}");
+        Assert.False(ProfileManager.Instance!.BlockSave, $"After {lesson} nothing is saved.");
+        Assert.False(App.GameStateManager.IsPaused, $"After {lesson} the game stands still.");
+        Assert.True(TutorialManager.CanPress(TutorialManager.Buttons[0]), $"After {lesson} no button can be pressed.");
+    }
+
+    private static void Answer(PlayedGame game)
+    {
+        game.Click("NoThanks");
+        game.StepUntil(static () => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.EnableNotifications), "end of the question");
+    }
+
+    private static void Ignore(PlayedGame game)
+    {
+        var random = new Random(5);
+        while (Lessons.IsInSequence)
+        {
+            var lesson = Lessons.CurrentTutorialStepSequence;
+            var asked = TutorialManager.ForcedInputID;
+            for (var i = 0; i < 6; i++)
+                game.Click(random.Next(1080), random.Next(1920));
+            game.Press(Key.Escape, frame: 0.1);
+            if (TutorialManager.ForcedInputID == asked)
+                Follow(game, () => TutorialManager.ForcedInputID != asked || Lessons.CurrentTutorialStepSequence != lesson);
         }
     }
 

@@ -19,6 +19,7 @@ public sealed class LessonTableTests : IDisposable
     public void EveryStepCanBeTaken()
     {
         Assert.Equal(22, Table.TutorialStepSequences.Count);
+        Assert.True(Table.GetFinalNufStepNumber() > 0, "Nobody can tell when the first lessons are over.");
         foreach (var lesson in All)
         {
             var steps = StepsOf(lesson);

@@ -32,6 +32,14 @@ public sealed class TutorialStepDatabase
     /// <summary>The place of a step among all that are noted, in the order in which players come to them.</summary>
     public int GetSequenceId(TutorialStep step) => (m_cachedSequenceIds ??= PopulateSequenceIds())[step];
 
+    /// <summary>The number of the step that ends the first lessons, those up to the shop; -1 if none is noted.</summary>
+    public int GetFinalNufStepNumber()
+    {
+        var last = GetTutorialStepSequenceByFeature(FeatureID.BottomStore)?.SequenceSections
+            .SelectMany(static section => section.Sequence).LastOrDefault(static step => step.SendAnalyticsEvent);
+        return last is null ? -1 : GetSequenceId(last);
+    }
+
     private Dictionary<TutorialStep, int> PopulateSequenceIds()
     {
         var features = App.DefinitionManager.GetTutorialFeatureUnlockDatabase().Definitions

@@ -12,12 +12,18 @@ public sealed class TutorialStepCheckForBottomTabOpen : TutorialStep
 
     public bool Darken { get; init; } = true;
 
+    /// <summary>An open sheet is closed first: it may show another page, or another cat, than the lesson speaks of.</summary>
+    public bool OpenAnew { get; init; }
+
     public override bool CanBeDone => SceneTable.Tabs.Contains(TabToOpen);
 
     public override IEnumerator OnStep()
     {
         TutorialManager.BlockInput(true);
-        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() != TabToOpen)
+        var screens = SceneStateManager.Instance!;
+        if (OpenAnew && screens.IsBottomMenuOpen())
+            screens.CloseAllScreens();
+        if (screens.CurrentlyOpenBottomMenu() != TabToOpen)
             yield return ForceTap(InputID, Darken);
     }
 }

@@ -3,12 +3,15 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Asks whether the cats may call the player.</summary>
+/// <summary>Asks whether the cats may call the player, unless they have answered.</summary>
 public sealed class TutorialStepEnableNotifications : TutorialStep
 {
     public override IEnumerator OnStep()
     {
-        yield return SceneStateManager.Instance!.LoadRoutine(SceneName.EnableNotifications);
+        if (GameNotifications.HasAskedForNotifications)
+            yield return null;
+        else
+            yield return SceneStateManager.Instance!.LoadRoutine(SceneName.EnableNotifications);
         App.GameStateManager.PauseGame(false, PauseReason.Lesson);
     }
 }
