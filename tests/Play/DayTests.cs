@@ -24,6 +24,10 @@ public sealed class DayTests
         game.Click("DailySpinButton");
         game.Press(Key.Escape);
         game.WaitUntil(new DateTime(2026, 5, 2, 0, 0, 0));
+        // Twelve hours have gone by, and the friends have eaten on.
+        game.StepUntil(() => game.Screen.Find("Collect") is not null, "coins of the time away");
+        game.Step(0.5);
+        game.Click("Collect");
         game.StepUntil(() => game.Screen.Find("DailySpinClaim") is not null, "prize");
         Assert.NotSame(friday, LimitedTimeEventsManager.Instance.CurrentDailyEvent);
         Assert.Contains("10", game.Screen.Labels.Select(static label => label.Text).First(static text => text.StartsWith("<sprite name=Premium>", StringComparison.Ordinal)));

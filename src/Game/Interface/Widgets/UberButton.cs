@@ -116,8 +116,8 @@ public partial class UberButton : Component
         m_isPressed = false;
         StopParticles();
         Button.Clicked -= ButtonPressed;
-        if (TutorialButtonID is not null)
-            TutorialManager.UnregisterUberButton(this);
+        // With its object, its id may have gone first.
+        TutorialManager.UnregisterUberButton(this);
         StopFollowingBreaks();
         RemoveEvents();
     }
