@@ -71,7 +71,10 @@ public sealed class LessonTests
             Assert.False(ProfileManager.Instance!.BlockSave);
             if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
                 Rate(game);
+            // Whoever closes the game over the question is asked once more.
             if (id == "Wheel")
+                game.Restart();
+            if (id == "SpecialEvents")
                 Answer(game);
             if (id == "Presets")
                 Assert.True(Wardrobe.PresetTabGroup.ActiveInHierarchy, "The outfits that it spoke of can't be seen.");
