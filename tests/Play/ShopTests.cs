@@ -1,7 +1,9 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.Online;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Play;
@@ -62,6 +64,33 @@ public sealed class ShopTests
         ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 15 * 60;
         game.Step(3, frame: 0.1);
         game.Click("NoThanks");
+    }
+
+    [Fact]
+    public void ALetterOfTheClubLowersAPriceUntilItExpires()
+    {
+        using var club = new TestClub();
+        club.Answers["/inbox/v1.2/get"] = """
+            {"user": [], "alliance": [], "app": [{"guid": "sale-1", "type": 10, "id": 7, "starts": 0, "expires": 1777640400,
+              "localisation": [], "data": {"kind": "sale", "product": "gems_3", "tier": 1}}]}
+            """;
+        using var game = new PlayedGame(club: club);
+        game.Become(PlayerState.Month);
+        var gems = StoreManager.Instance!.Catalogue.Find("gems_3")!;
+        game.StepUntil(static () => CoreObjectManager.ServiceManager!.GetService<MessagingService>()!.AllMessages.Count > 0, "letter");
+        var owned = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        DefaultSave.Instance.SetInt("store:coupons", 1);
+        Checkout.Ask(gems, "pack_gems_3");
+        game.Step(0.5);
+        game.Click("Purchase");
+        game.Step(0.5);
+
+        game.Restart(secondsLater: 3600);
+        Assert.Equal((owned + 300, 0), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, PawStamps.Count));
+        DefaultSave.Instance.SetInt("store:coupons", 1);
+        Checkout.Ask(StoreManager.Instance!.Catalogue.Find("gems_3")!, "pack_gems_3");
+        game.Step(0.5);
+        Assert.Null(game.Screen.Find("Purchase"));
     }
 
     /// <summary>All the way from the question to the gems in the purse.</summary>

@@ -25,6 +25,7 @@ internal static class Callouts
     public static void Build(SceneObject root)
     {
         var canvas = AddCanvas(root, CanvasOrder.Callout);
+        canvas.Add<HidesBehindPages>().Group = canvas.Get<CanvasGroup>()!;
         AddCalls(canvas);
         AddTrophy(canvas, root);
         AddTouches(AddCanvas(root, CanvasOrder.FlyingTreasure));
