@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Shell;
 
@@ -23,6 +24,8 @@ public sealed class AppLoadScene : SceneBuilder
         screen.LoadingBarText = Kit.Label(canvas, 120, 1592, 840, 84, white with { Size = 46 });
         Kit.CentredLine(canvas, 540, 1776, 960, white with { Size = 32, Colour = s_soft }, "Presents");
         screen.AppVersionText = Kit.Line(canvas, 40, 1880, 200, new TextLook(28, s_soft, IsReading: true));
+        var number = Kit.Line(canvas, 640, 1880, 400, new TextLook(28, s_soft, IsReading: true), alignment: Alignment.UpperRight);
+        number.Object.Add<DunvelIDDisplay>();
         screen.OfflinePopup = BuildOfflinePopup(canvas);
         AddFailurePopup(canvas, screen);
     }
