@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Play;
@@ -113,6 +114,8 @@ internal sealed class Explorer(PlayedGame game)
 
     private void Press(Control control)
     {
+        // The answer to a press must not wait behind older news.
+        game.StepUntil(static () => !Toasts.HasNews, "end of the news");
         var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins);
         var before = Situation();
         game.Click(control.Place);

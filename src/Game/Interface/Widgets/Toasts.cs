@@ -18,6 +18,9 @@ public sealed class Toasts : SingletonInstance<Toasts>
     private readonly Queue<(string Text, string Icon)> m_waiting = new();
     private SceneObject? m_canvas;
 
+    /// <summary>Some are shown or wait for their turn.</summary>
+    public static bool HasNews => Instance is { m_waiting.Count: > 0 };
+
     /// <summary>Makes room for them on a canvas of their own.</summary>
     public static void Create(SceneObject root) =>
         root.Add<Toasts>().m_canvas = Kit.Canvas(root, CanvasOrder.Toast);
