@@ -6,6 +6,7 @@ namespace CrumbClub.Engine;
 public sealed class Sprite : EngineObject
 {
     private byte[]? m_alpha;
+    private Action<Sprite>? m_draw;
 
     public Sprite(Texture texture, Rect textureRect, Vector2 size, Vector4 border = default, Vector4 padding = default)
     {
@@ -21,12 +22,31 @@ public sealed class Sprite : EngineObject
     {
     }
 
+    /// <summary>Has its pixels made by <paramref name="draw"/> when somebody first looks at them.</summary>
+    internal Sprite(Vector2 size, Vector4 border, Action<Sprite> draw) : this(Texture.White, default, size, border) => m_draw = draw;
+
     public string Name { get; set; } = "";
 
-    public Texture Texture { get; private set; }
+    public Texture Texture
+    {
+        get
+        {
+            EnsureDrawn();
+            return field;
+        }
+        private set;
+    }
 
     /// <summary>The part of the texture that holds the picture without its padding, in texture pixels.</summary>
-    public Rect TextureRect { get; private set; }
+    public Rect TextureRect
+    {
+        get
+        {
+            EnsureDrawn();
+            return field;
+        }
+        private set;
+    }
 
     /// <summary>Width and height in design pixels, padding included.</summary>
     public Vector2 Size { get; }
@@ -35,12 +55,31 @@ public sealed class Sprite : EngineObject
     public Vector4 Border { get; }
 
     /// <summary>Left, bottom, right and top edges that are empty and not in the texture, in design pixels.</summary>
-    public Vector4 Padding { get; private set; }
+    public Vector4 Padding
+    {
+        get
+        {
+            EnsureDrawn();
+            return field;
+        }
+        private set;
+    }
 
     public float PixelsPerUnit { get; init; } = 100;
 
     /// <summary>Between which shares of its height the picture, without its padding, is opaque from side to side.</summary>
-    internal (float Low, float High) OpaqueRows { get; set; }
+    internal (float Low, float High) OpaqueRows
+    {
+        get
+        {
+            EnsureDrawn();
+            return field;
+        }
+        set;
+    }
+
+    /// <summary>Somebody has looked at it, so it takes up room.</summary>
+    internal bool IsDrawn => m_draw is null;
 
     public bool HasBorder => Border != Vector4.Zero;
 
@@ -99,6 +138,14 @@ public sealed class Sprite : EngineObject
         TextureRect = textureRect;
         Padding = padding;
         m_alpha = null;
+    }
+
+    private void EnsureDrawn()
+    {
+        if (m_draw is not { } draw)
+            return;
+        m_draw = null;
+        draw(this);
     }
 
     private byte[] ReadAlpha(int width, int height)

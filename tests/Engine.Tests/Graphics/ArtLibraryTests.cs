@@ -51,6 +51,19 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task Pictures_that_nobody_has_looked_at_take_no_room_whatever_happens_to_the_others()
+    {
+        var art = new ArtLibrary(m_folder);
+        var (seen, asleep) = (art.Get("flag"), art.Get("flag", detail: 2));
+        Assert.Equal("FFFFFFFF", At(seen, 15, 10));
+        art.Tidy();
+        await art.Rescale(2);
+
+        Assert.Equal((true, false, new Vector2(40, 20)), (seen.IsDrawn, asleep.IsDrawn, asleep.Size));
+        Assert.Equal(("FFFFFFFF", new Vector2(82, 42)), (At(asleep, 15, 10), asleep.TextureRect.Size));
+    }
+
+    [Fact]
     public async Task Suits_its_sprites_to_another_window_size()
     {
         var art = new ArtLibrary(m_folder);
@@ -96,10 +109,10 @@ public sealed class ArtLibraryTests : IDisposable
     public async Task A_second_start_reads_finished_bitmaps_unless_they_are_broken()
     {
         var cache = Path.Combine(m_folder, "cache");
-        new ArtLibrary(m_folder, cache).Get("flag");
+        await new ArtLibrary(m_folder, cache).Prepare([new ArtRequest("flag")]);
         var file = Assert.Single(Directory.GetFiles(cache));
         Add("flag", c_flag.Replace("#FFFFFF", "#0000FF"));
-        new ArtLibrary(m_folder, cache).Get("flag");
+        await new ArtLibrary(m_folder, cache).Prepare([new ArtRequest("flag")]);
         // The blue flag's bitmap takes the white one's place: whoever reads it can't have drawn the file.
         File.Copy(Directory.GetFiles(cache).Single(other => other != file), file, overwrite: true);
         Add("flag", c_flag);

@@ -42,7 +42,7 @@ public sealed class ArtLibrary : IDisposable
     /// <summary>Width and height that a drawing was made with, in canvas units.</summary>
     public Vector2 SizeOf(string name) => m_drawings.GetOrAdd(name, ReadDrawing).Size;
 
-    /// <summary>The sprite of a drawing; the same for the same request.</summary>
+    /// <summary>The sprite of a drawing; the same for the same request. Its pixels are made when it is first shown.</summary>
     public Sprite Get(string name, DrawingOptions? options = null, float detail = 1) =>
         Get(new ArtRequest(name, options, detail));
 
@@ -50,20 +50,11 @@ public sealed class ArtLibrary : IDisposable
     {
         if (m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { } found)
             return found;
-        var bitmap = Take(request);
-        var (texture, place) = m_pages.Add(bitmap);
-        var sprite = new Sprite(texture, place, bitmap.Size, m_slices.BorderOf(request.Name), bitmap.Padding)
+        var sprite = new Sprite(SizeOf(request.Name), m_slices.BorderOf(request.Name), sprite => Draw(sprite, request))
         {
-            Name = request.Name,
-            OpaqueRows = bitmap.FindOpaqueRows()
+            Name = request.Name
         };
         m_sprites[request.Key] = new KnownSprite(request, sprite);
-        if (m_pages.Count >= m_pagesBeforeTidying && SynchronizationContext.Current is { } thread)
-        {
-            // Not at once: the picture being drawn still shows the old pages.
-            m_pagesBeforeTidying = int.MaxValue;
-            thread.Post(_ => Tidy(), null);
-        }
         return sprite;
     }
 
@@ -81,10 +72,10 @@ public sealed class ArtLibrary : IDisposable
         var living = new List<Sprite>();
         foreach (var (key, known) in m_sprites.ToArray())
         {
-            if (known.Find() is { } sprite)
-                living.Add(sprite);
-            else
+            if (known.Find() is not { } sprite)
                 m_sprites.Remove(key);
+            else if (sprite.IsDrawn)
+                living.Add(sprite);
         }
         var oldPages = m_pages;
         m_pages = new AtlasPages();
@@ -106,7 +97,7 @@ public sealed class ArtLibrary : IDisposable
 
     /// <summary>Rasterises on other threads, so that getting these sprites costs next to nothing afterwards.</summary>
     public Task Prepare(IEnumerable<ArtRequest> requests) =>
-        Prepare([.. requests.Where(request => !m_sprites.ContainsKey(request.Key))], Scale);
+        Prepare([.. requests.Where(request => !IsDrawn(request))], Scale);
 
     /// <summary>Suits all sprites to another window size. Until that is done the old pixels are shown.</summary>
     public async Task Rescale(float scale)
@@ -118,9 +109,30 @@ public sealed class ArtLibrary : IDisposable
         await Repack(scale);
     }
 
+    private bool IsDrawn(ArtRequest request) =>
+        m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { IsDrawn: true };
+
+    private void Draw(Sprite sprite, ArtRequest request)
+    {
+        Place(sprite, request);
+        if (m_pages.Count < m_pagesBeforeTidying || SynchronizationContext.Current is not { } thread)
+            return;
+        // Not at once: the picture being drawn still shows the old pages.
+        m_pagesBeforeTidying = int.MaxValue;
+        thread.Post(_ => Tidy(), null);
+    }
+
+    private void Place(Sprite sprite, ArtRequest request)
+    {
+        var bitmap = Take(request);
+        var (texture, place) = m_pages.Add(bitmap);
+        sprite.Replace(texture, place, bitmap.Padding);
+        sprite.OpaqueRows = bitmap.FindOpaqueRows();
+    }
+
     private async Task Repack(float scale)
     {
-        await Prepare([.. m_sprites.Values.Select(known => known.Request)], scale);
+        await Prepare([.. m_sprites.Values.Select(known => known.Request).Where(IsDrawn)], scale);
         if (scale != m_scaleAsked)
             return;
 
@@ -129,12 +141,8 @@ public sealed class ArtLibrary : IDisposable
         m_pages = new AtlasPages();
         foreach (var known in m_sprites.Values)
         {
-            if (known.Find() is not { } sprite)
-                continue;
-            var bitmap = Take(known.Request);
-            var (texture, place) = m_pages.Add(bitmap);
-            sprite.Replace(texture, place, bitmap.Padding);
-            sprite.OpaqueRows = bitmap.FindOpaqueRows();
+            if (known.Find() is { IsDrawn: true } sprite)
+                Place(sprite, known.Request);
         }
         Redrawn?.Invoke();
         oldPages.Destroy();
