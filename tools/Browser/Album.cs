@@ -12,27 +12,36 @@ internal static class Album
     {
         var (faults, place) = (0, "The start");
         var window = new WindowOptions { IsOffScreen = true, Width = options.Size.Width, Height = options.Size.Height };
-        using var game = new PlayedGame(window, Complain, club: new TestClub());
-        game.Become(options.State);
-        foreach (var language in options.Languages)
+        Photograph(options.Scenes.Where(static scene => scene != SceneName.Tutorial), hasLessons: false);
+        if (options.Scenes.Contains(SceneName.Tutorial))
+            Photograph([SceneName.Tutorial], hasLessons: true);
+        place = "The end";
+        return faults > 0 ? 1 : 0;
+
+        void Photograph(IEnumerable<SceneName> scenes, bool hasLessons)
         {
-            game.Speak(language);
-            foreach (var scene in options.Scenes)
+            using var game = new PlayedGame(window, Complain, club: new TestClub(), hasLessons: hasLessons);
+            // Lessons are for those who begin.
+            var state = hasLessons ? PlayerState.DayOne : options.State;
+            game.Become(state);
+            foreach (var language in options.Languages)
             {
-                place = $"{scene}-{options.State.Name}-{language}";
-                try
+                game.Speak(language);
+                foreach (var scene in scenes)
                 {
-                    Take(game, scene, options, Path.Combine(options.Pictures!, $"{place}.png"), Complain);
-                }
-                catch (Exception exception)
-                {
-                    Complain($"{exception}");
-                    game.Become(options.State);
+                    place = $"{scene}-{state.Name}-{language}";
+                    try
+                    {
+                        Take(game, scene, options, Path.Combine(options.Pictures!, $"{place}.png"), Complain);
+                    }
+                    catch (Exception exception)
+                    {
+                        Complain($"{exception}");
+                        game.Become(state);
+                    }
                 }
             }
         }
-        place = "The end";
-        return faults > 0 ? 1 : 0;
 
         void Complain(string fault)
         {
