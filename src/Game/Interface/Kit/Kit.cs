@@ -83,7 +83,8 @@ public static partial class Kit
         image.Sprite = SpriteFor(drawing, width, height, tint);
         image.PreservesAspect = true;
         image.IsRaycastTarget = false;
-        if (!drawing.StartsWith(c_arrows, StringComparison.Ordinal))
+        // The tail of a speech bubble points at whoever speaks, as an arrow does.
+        if (!drawing.StartsWith(c_arrows, StringComparison.Ordinal) && !drawing.EndsWith("_tail", StringComparison.Ordinal))
             KeepFacing(image.Object);
         return image;
     }
