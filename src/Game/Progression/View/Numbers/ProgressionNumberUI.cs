@@ -14,6 +14,9 @@ public sealed class ProgressionNumberUI : PoolableObject
 
     public GameText NumberText { get; set; } = null!;
 
+    /// <summary>Of the text before it grows.</summary>
+    public float Width { get; private set; }
+
     public void Initialize(string text, float lifeTime, bool isCrit, GenerateType generateType, int fontSize)
     {
         var colour = isCrit
@@ -22,6 +25,7 @@ public sealed class ProgressionNumberUI : PoolableObject
         NumberText.FontSize = fontSize;
         NumberText.Colour = colour;
         NumberText.Text = RichTextIconFormatter.FormatFoodIcon($" {text}", withOutline: true, colour);
+        Width = NumberText.PreferredWidth;
         m_currentLifeTime = 0;
         m_lifeTime = lifeTime;
     }

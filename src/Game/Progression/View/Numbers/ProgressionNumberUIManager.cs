@@ -21,6 +21,9 @@ public sealed class ProgressionNumberUIManager : Component
     /// <summary>Degrees for each unit beside the middle.</summary>
     private const float c_tilt = 0.018f;
 
+    /// <summary>Tilted letters reach further than their width says.</summary>
+    private const float c_edge = 24;
+
     private const int c_basicSize = 58;
     private const int c_skillSize = 66;
     private const int c_critSize = 76;
@@ -62,7 +65,7 @@ public sealed class ProgressionNumberUIManager : Component
         };
         var text = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(isCrit, false) * multiplier, 0, 2, true);
         number.Initialize(text, lifeTime, isCrit, generateType, size);
-        var place = OnScreen(s_places[m_nextPlace++ % s_places.Length], number.NumberText.PreferredWidth);
+        var place = OnScreen(s_places[m_nextPlace++ % s_places.Length], number.Width);
         number.NumberText.Rect.AnchoredPosition = place;
         number.NumberText.Transform.LocalRotation = -place.X * c_tilt;
         Show(number, 0);
@@ -92,7 +95,12 @@ public sealed class ProgressionNumberUIManager : Component
         {
             var number = m_activeProgressionNumberUIs[i];
             if (!UpdateNumber(number, Stage.Time.Delta))
+            {
+                // The cat may move to the edge meanwhile.
+                var text = number.NumberText.Rect;
+                text.AnchoredPosition = OnScreen(text.AnchoredPosition, number.Width);
                 continue;
+            }
             m_pool!.ReturnToPool(number);
             m_activeProgressionNumberUIs[i] = m_activeProgressionNumberUIs[^1];
             m_activeProgressionNumberUIs.RemoveAt(m_activeProgressionNumberUIs.Count - 1);
@@ -103,7 +111,7 @@ public sealed class ProgressionNumberUIManager : Component
     private Vector2 OnScreen(Vector2 place, float width)
     {
         var middle = NumberSpawnLocator.Transform.WorldToLocal(Vector2.Zero).X;
-        var room = Math.Max(0, (Canvas.Width - width * s_sizeCurve.Evaluate(c_largestAt)) / 2);
+        var room = Math.Max(0, (Canvas.Width - width * s_sizeCurve.Evaluate(c_largestAt)) / 2 - c_edge);
         return place with { X = Math.Clamp(place.X, middle - room, middle + room) };
     }
 
