@@ -123,12 +123,12 @@ public sealed class PurchaseTests : IDisposable
         using var kitchen = new Kitchen(m_folder);
         foreach (var broken in new[] { "[]", """[{"id":"x","reward":"no such thing","tier":1}]""", """[{"id":"gems_1","reward":"pack_gems_1","tier":1,"multiplier":900}]""" })
         {
-            RemoteConfigDatabaseHolder.UpdateDatabase("catalogue", $$"""{"products":{{broken}}}""");
+            DefinitionJson.Overwrite(App.DefinitionManager.GetStoreCatalogue(), $$"""{"products":{{broken}}}""");
             App.GameEventManager.AppLoadComplete();
             Assert.Equal(13, Store.Catalogue.Products.Count);
         }
 
-        RemoteConfigDatabaseHolder.UpdateDatabase("catalogue", """{"products":[{"id":"gems_1","reward":"pack_gems_1","tier":4}]}""");
+        DefinitionJson.Overwrite(App.DefinitionManager.GetStoreCatalogue(), """{"products":[{"id":"gems_1","reward":"pack_gems_1","tier":4}]}""");
         App.GameEventManager.AppLoadComplete();
         Assert.Equal(4, Assert.Single(Store.Catalogue.Products).PriceTier);
     }
