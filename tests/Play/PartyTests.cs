@@ -1,3 +1,4 @@
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -23,6 +24,14 @@ public sealed class PartyTests
         game.Step(1);
         game.Click("EnterParty");
         game.StepUntil(static () => ModeManager.Current == ModeType.EventMode && !ModeManager.Instance!.IsChangingModes, "table at the party");
+        var engine = ClickerEngine.Instance!;
+        engine.RewardIdleGenerator(engine.GetNextLockedIdleGenerator(includePremium: false)!);
+        game.Restart(secondsLater: 3600);
+        var earned = OfflineEarningsManager.Instance!.EarningsAmount;
+        game.Click("Collect");
+        game.Step(2);
+        Assert.InRange(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value, earned - 1, earned * 1.1);
+
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
         App.GameEventManager.TrophyGained();
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);

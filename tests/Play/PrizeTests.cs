@@ -40,6 +40,7 @@ public sealed class PrizeTests : IDisposable
     public void AWheelThatStillTurnsHasPaidAlready()
     {
         m_game.Become(PlayerState.Month);
+        var offer = SideButton();
         PlayedGame.Wallet.AddCurrency(CurrencyType.AdTicket, 2, save: true, updateUI: true);
         m_game.Click("EaningsMultiplierHeader");
         m_game.Step(0.6);
@@ -58,5 +59,16 @@ public sealed class PrizeTests : IDisposable
         m_game.Step(0.6);
         m_game.Picture("wheel-running");
         Assert.InRange(EarningsMultiplierManager.Instance.GetTimeRemaining(), 7.9 * 3600, 8 * 3600);
+        Assert.NotEqual(offer, SideButton());
+
+        m_game.Minimise(seconds: 9 * 3600);
+        Assert.Equal(offer, SideButton());
+
+        string SideButton()
+        {
+            var screens = new List<EarningsMultiplierScreen>();
+            m_game.Stage.FindAll(screens);
+            return screens[0].IconButton.PrimaryText!.Text;
+        }
     }
 }

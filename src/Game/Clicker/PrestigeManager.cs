@@ -105,6 +105,13 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         // The cats leave the table, so the rival wins it.
         if (world.IsVersingBoss)
             yield return world.ForceEndBossProgression(BossResult.Retreated);
+        // Whoever has left for another table meanwhile is not crowned there.
+        if (ModeManager.Instance is { IsChangingModes: true })
+        {
+            m_prestiging = false;
+            yield break;
+        }
+
         var amount = GetNextPrestigeCurrencyAmount();
         App.GameStateManager.ChangeGameState(GameState.Prestiging);
         App.GameEventManager.PrestigeSequenceStart();

@@ -80,6 +80,13 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void TicksAsOftenAsItsValueSays()
+    {
+        var buff = m_kitchen.Buff(BuffType.AutoTap, 4);
+        Assert.Equal([false, true, false, true], new[] { 0.2, 0.1, 0.1, 0.1 }.Select(buff.UpdateTicker));
+    }
+
+    [Fact]
     public void InstantProgressComesWhenItsTimeIsUpEvenBetweenTwoPlates()
     {
         m_kitchen.MainCat(1);

@@ -7,6 +7,8 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>A buff that is at work, for a while or for good.</summary>
 public class Buff(BuffDefinition definition, double level)
 {
+    private double m_currentTickerDuration;
+
     public BuffDefinition Definition { get; } = definition;
 
     public double Level { get; } = level;
@@ -32,6 +34,17 @@ public class Buff(BuffDefinition definition, double level)
     public virtual double Multiplier => Definition.GetMultiplierByLevel(Level);
 
     public double UpdateTime(double time) => CurrentDuration = Math.Max(0, CurrentDuration - time);
+
+    /// <summary>True when the buff, which ticks as often a second as its value says, has ticked.</summary>
+    public bool UpdateTicker(double time)
+    {
+        m_currentTickerDuration += time;
+        var interval = 1 / Multiplier;
+        if (!(m_currentTickerDuration >= interval))
+            return false;
+        m_currentTickerDuration -= interval;
+        return true;
+    }
 
     /// <summary>A bite's worth of coins, from where the player pressed or from the cat itself.</summary>
     public void GenerateCurrency(Vector2? pressPosition)

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Clicker;
 
 /// <summary>Every buff at work in the game. Whoever makes one recreates it on the next start.</summary>
-public sealed class BuffManager
+public sealed partial class BuffManager
 {
     private readonly List<Buff> m_activeBuffs = [];
 

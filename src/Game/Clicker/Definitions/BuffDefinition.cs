@@ -48,10 +48,10 @@ public sealed class BuffDefinition : IDefinition
         BuffValueIncreaseType.TypeA => Value + (level - 1) * ValueIncreasePerLevel,
         BuffValueIncreaseType.TypeB => Value + ValueIncreasePerLevel * StepsBefore(level),
         BuffValueIncreaseType.TypeD => Math.Pow(ValueIncreasePerLevel, level) * Value,
-        BuffValueIncreaseType.TypeE => Value * BuffLevelTables.E(level),
-        BuffValueIncreaseType.TypeF => Value * BuffLevelTables.F(level) - 1,
-        BuffValueIncreaseType.TypeG => Value * BuffLevelTables.G(level) - 1,
-        BuffValueIncreaseType.TypeH => Value * BuffLevelTables.H(level) - 1,
+        BuffValueIncreaseType.TypeE => Value * BuffManager.GetTypeEValue(level),
+        BuffValueIncreaseType.TypeF => Value * BuffManager.GetTypeFValue(level) - 1,
+        BuffValueIncreaseType.TypeG => Value * BuffManager.GetTypeGValue(level) - 1,
+        BuffValueIncreaseType.TypeH => Value * BuffManager.GetTypeHValue(level) - 1,
         _ => Math.Pow((ValueIncreasePerLevel + 1) * Value, level) - 1,
     };
 

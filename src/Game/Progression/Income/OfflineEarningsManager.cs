@@ -163,14 +163,8 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
 
     /// <summary>Counts as on its way to the player, who may close the game before collecting it.</summary>
-    private void KeepUnclaimed(double amount)
-    {
-        var wallet = ProfileManager.Instance!.Wallet;
-        wallet.RemovePendingCurrency(m_unclaimed);
-        m_unclaimed = null;
-        if (amount > 0)
-            wallet.AddPendingCurrency(m_unclaimed = new WalletCurrency(Wallet.CheckSoftModeType(CurrencyType.Soft), amount));
-    }
+    private void KeepUnclaimed(double amount) =>
+        ProfileManager.Instance!.Wallet.KeepPendingCoins(ref m_unclaimed, amount);
 
     private bool WelcomeBack(bool resumedFromAd)
     {

@@ -40,6 +40,7 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         Wheel.OnBuffDurationChanged += OnBuffDurationChanged;
         Wheel.OnBuffStateChanged += OnBuffStateChanged;
         App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        App.GameEventManager.OnAppResumedTime += OnAppResumedTime;
         SideButtonScreen.Instance?.AddButton(IconButton.Object, SideButtonScreen.Side.Right, forceToTop: true);
     }
 
@@ -47,6 +48,7 @@ public sealed class EarningsMultiplierScreen : ScreenBase
     {
         IconButton.OnButtonPressed -= EarningsMultiplierPopup.OpenScreen;
         App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        App.GameEventManager.OnAppResumedTime -= OnAppResumedTime;
         SideButtonScreen.Instance?.RemoveButton(IconButton.Object, IconButtonParentStartingParent);
         // The whole game may be closing.
         if (EarningsMultiplierManager.Instance is not { } wheel)
@@ -114,6 +116,9 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         if (EarningsMultiplierPopup.IsOpen())
             EarningsMultiplierPopup.Refresh(sendCTAImpression: true);
     }
+
+    /// <summary>The boost may have run out meanwhile.</summary>
+    private void OnAppResumedTime(TimeSpan time, bool resumedFromAd, bool subtrackTime) => OnBuffStateChanged(Wheel.IsApplied);
 
     private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
     {

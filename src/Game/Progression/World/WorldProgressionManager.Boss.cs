@@ -24,6 +24,7 @@ public sealed partial class WorldProgressionManager
     private bool m_waitingForTrophy;
     private bool m_bossProgressionStarting;
     private int m_unpaidStacks;
+    private WalletCurrency? m_unpaid;
 
     public BossProgression? BossProgression { get; private set; }
 
@@ -189,6 +190,7 @@ public sealed partial class WorldProgressionManager
         m_waitingForTrophy = true;
         m_unpaidStacks = c_coinStacksForAWin;
         ProgressWorldProgression();
+        KeepUnpaid();
         // The game may close before the celebration is over, and the new district's rival has yet to come.
         CurrentProgressionData.IsLooping = CurrentProgressionData.IsBossReady = false;
         App.GameEventManager.WorldProgressionComplete(CurrentProgressionData);
@@ -204,9 +206,14 @@ public sealed partial class WorldProgressionManager
     private void PayNextStack()
     {
         m_unpaidStacks--;
+        KeepUnpaid();
         App.GameEventManager.CoinStackEarned(
             GetBossSubNodeCurrencyValuePerStack(CurrentProgressionData), useMaxIcons: true, maxIcons: 3);
     }
+
+    /// <summary>The new district may be saved before its coins are on the table.</summary>
+    private void KeepUnpaid() => ProfileManager.Instance!.Wallet.KeepPendingCoins(
+        ref m_unpaid, m_unpaidStacks * GetBossSubNodeCurrencyValuePerStack(CurrentProgressionData));
 
     private IEnumerator ChangeTheme()
     {
@@ -216,6 +223,9 @@ public sealed partial class WorldProgressionManager
         yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
+        // A lesson may have led to another way to play.
+        if (!themes.IsNewTheme(out theme))
+            yield break;
         App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);
         App.UIEventManager.ProgressionThemeChangeStart(theme);
         yield return Wait.Seconds(0.5);

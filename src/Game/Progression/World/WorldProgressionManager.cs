@@ -181,6 +181,9 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     private void Progress(double amount, BaseGenerator? generator)
     {
+        // Endless appetite in no time at all.
+        if (double.IsNaN(amount))
+            return;
         if (IsVersingBoss)
             ProgressBoss(amount, generator);
         else

@@ -72,6 +72,15 @@ public sealed partial class Wallet
     public bool RemovePendingCurrency(WalletCurrency? entry) =>
         entry is not null && UtilList.TryFastErase(WalletSave.PendingCurrency, entry);
 
+    /// <summary>Keeps coins for the player that are still to be shown or collected, in place of the amount kept before.</summary>
+    public void KeepPendingCoins(ref WalletCurrency? entry, double amount)
+    {
+        RemovePendingCurrency(entry);
+        entry = amount > 0 ? new WalletCurrency(CheckSoftModeType(CurrencyType.Soft), amount) : null;
+        if (entry is not null)
+            AddPendingCurrency(entry);
+    }
+
     /// <summary>Credits all that was in flight.</summary>
     public void ClaimPendingCurrencies()
     {

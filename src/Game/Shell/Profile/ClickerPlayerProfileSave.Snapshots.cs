@@ -29,6 +29,9 @@ public sealed partial class ClickerPlayerProfileSave
             PopulateEventMode();
         else if (isSettled && mode == ModeType.Tower)
             PopulateProgression(ClickerPlayerProfileTowerProgression, mode);
+        // Parties have a time of their own.
+        if (isSettled && mode != ModeType.EventMode)
+            ClickerPlayerProfileStats.PopulateData();
         PopulatePlayer(mode);
     }
 
@@ -60,7 +63,6 @@ public sealed partial class ClickerPlayerProfileSave
 
         if (CurrentMissionManager.Instance is { } missions)
             ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
-        ClickerPlayerProfileStats.PopulateData();
     }
 
     private void PopulateEventMode()

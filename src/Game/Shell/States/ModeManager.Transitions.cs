@@ -16,12 +16,15 @@ public sealed partial class ModeManager
 
     private static void CatchUpOnTimeAway()
     {
-        if (OfflineEarningsManager.Instance is not { } away)
+        // A start that leads back to a party asks about the time away by itself, right after.
+        if (OfflineEarningsManager.Instance is not { } away || App.Instance is { IsBooting: true })
             return;
         away.CalculateOfflineTime(resumedFromAd: false, subtrackTime: false);
         away.CalculateOfflineEarnings();
         if (away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings())
             away.ShowOfflineEarnings();
+        // Notes the time, so that the same absence can't be paid again.
+        ProfileManager.SaveProfile(instant: true);
     }
 
     /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>

@@ -119,6 +119,23 @@ public sealed class ClosingTests
         }
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1.4)]
+    public void AWinIsPaidWhenTheGameCrashesAmidTheCelebration(double secondsAfterIt)
+    {
+        using var game = new BootedGame();
+        Begin(game, "a fight");
+        BootedGame.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: false);
+        World.ProgressSubNodeWithAllGenerators(Progress.SubNodeMax * 100);
+        game.Play(secondsAfterIt);
+        ProfileManager.SaveProfile(instant: true);
+        var win = World.GetBossSubNodeCurrencyValuePerBoss(Progress);
+        game.ReturnAfterCrash();
+        Assert.Equal(4, Progress.WorldProgression);
+        Assert.InRange(BootedGame.Coins, win - 5, win);
+    }
+
     private static string FoundAfter(string moment, double secondsOfPatience)
     {
         using var game = new BootedGame();

@@ -1,7 +1,7 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The steep curves: a factor for each of the first fifteen levels; later ones keep the last.</summary>
-internal static class BuffLevelTables
+// The steep curves: a factor for each of the first fifteen levels; later ones keep the last.
+public sealed partial class BuffManager
 {
     private static readonly double[] s_typeEValues =
     [
@@ -18,13 +18,13 @@ internal static class BuffLevelTables
     private static readonly double[] s_typeHValues =
         [1.5, 3, 8.5, 19.25, 67, 160, 574, 1376, 4951, 11881, 42769, 102644, 369516, 886837, 3192611];
 
-    public static double E(double level) => At(s_typeEValues, level);
+    public static double GetTypeEValue(double level) => At(s_typeEValues, level);
 
-    public static double F(double level) => At(s_typeFValues, level);
+    public static double GetTypeFValue(double level) => At(s_typeFValues, level);
 
-    public static double G(double level) => At(s_typeGValues, level);
+    public static double GetTypeGValue(double level) => At(s_typeGValues, level);
 
-    public static double H(double level) => At(s_typeHValues, level);
+    public static double GetTypeHValue(double level) => At(s_typeHValues, level);
 
     private static double At(double[] values, double level) =>
         values[(int)Math.Clamp(Math.Truncate(level) - 1, 0, values.Length - 1)];
