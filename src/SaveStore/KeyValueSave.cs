@@ -29,6 +29,11 @@ public partial class KeyValueSave
     /// <summary>Raised once for every save that failed.</summary>
     public event Action<KeyValueIOException>? WriteException;
 
+    /// <summary>
+    /// Raised by <see cref="SaveSoon"/>. Who keeps records that belong together listens, and saves when they fit.
+    /// </summary>
+    public event Action? SaveWanted;
+
     public bool HasUnsavedModifications => m_isModified
         || m_chunks.Values.Any(chunk => chunk.IsModified)
         || m_customChunks.Values.Any(chunk => chunk.IsModified);
@@ -103,6 +108,18 @@ public partial class KeyValueSave
         {
             ReportFailedSave(new IOException(e.Message, e));
         }
+    }
+
+    /// <summary>
+    /// Has changes written by whoever looks after the whole save, or at once if nobody does. For those who know nothing
+    /// of the other records: those may be halfway through a change.
+    /// </summary>
+    public void SaveSoon()
+    {
+        if (SaveWanted is { } wanted)
+            wanted();
+        else
+            Save();
     }
 
     /// <summary>Reads the save file, unless that would drop unsaved changes.</summary>

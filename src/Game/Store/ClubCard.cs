@@ -40,11 +40,11 @@ public sealed class ClubCard
         if (!CanCollect || DailyReward is not { } reward)
             return false;
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        Save.SetDouble(c_last, Today);
-        profile.Wallet.ClaimReward(reward, instant: false);
-        ProfileManager.SaveProfile(instant: true);
-        profile.EndChange();
+        profile.Change(() =>
+        {
+            Save.SetDouble(c_last, Today);
+            profile.Wallet.ClaimReward(reward, instant: false);
+        });
         return true;
     }
 }

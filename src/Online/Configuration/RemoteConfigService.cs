@@ -61,7 +61,7 @@ public sealed class RemoteConfigService : OnlineService
         }
         DefaultSave.Instance.SetString(c_offlineResourcesKey, JSON.Serialise(trees));
         if (DefaultSave.Instance.HasUnsavedModifications)
-            DefaultSave.Instance.Save();
+            DefaultSave.Instance.SaveSoon();
         m_resources = resources;
         return await DownloadConfigPayloads(online: true);
     }

@@ -83,6 +83,6 @@ public sealed partial class LimitedTimeEventService : OnlineService
         stored.Clear();
         foreach (var (key, text) in events)
             stored.SetString(key, text);
-        DefaultSave.Instance.Save();
+        DefaultSave.Instance.SaveSoon();
     }
 }

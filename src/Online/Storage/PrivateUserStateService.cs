@@ -92,7 +92,7 @@ public sealed partial class PrivateUserStateService : OnlineService
         }
         store.SetBool(StorageCurrentSyncKey, m_dataRevisionOnDisc == m_dataRevisionConfirmedServer);
         if (store.HasUnsavedModifications)
-            store.Save();
+            store.SaveSoon();
     }
 
     private void LoadLocalData()

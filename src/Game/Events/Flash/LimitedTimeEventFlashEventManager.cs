@@ -74,15 +74,11 @@ public sealed class LimitedTimeEventFlashEventManager
     {
         if (CurrentLimitedTimeEventFlashEvent is not { } running)
             return;
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        if (running.ExtendEvent())
+        ProfileManager.Instance!.Change(() =>
         {
-            Record.PopulateFlashEventData(running);
-            ProfileManager.SaveProfile(instant: true);
-        }
-
-        profile.EndChange();
+            if (running.ExtendEvent())
+                Record.PopulateFlashEventData(running);
+        });
     }
 
     public void UpdateEvents(DateTime now)

@@ -94,13 +94,14 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     public void ClainNextCurrencyReward(RewardDefinition reward)
     {
         // No file may hold one half of a doubled reward.
-        ProfileManager.Instance!.BeginChange();
-        Advance();
-        Grant(reward);
-        if (EarningsDoubled)
-            Grant(RewardDefinition.DuplicateWithNewID(reward, reward.ID + "_doubled"));
-        EarningsDoubled = false;
-        ProfileManager.Instance.EndChange();
+        ProfileManager.Instance!.Change(() =>
+        {
+            Advance();
+            Grant(reward);
+            if (EarningsDoubled)
+                Grant(RewardDefinition.DuplicateWithNewID(reward, reward.ID + "_doubled"));
+            EarningsDoubled = false;
+        });
         Finish();
     }
 

@@ -12,6 +12,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
     private const double c_halfAFrame = 0.5 / 30;
 
+    private KeyValueSave m_store = null!;
     private bool m_saveThisFrame;
     private double m_secondsSinceLastSave;
     private bool m_blocked;
@@ -58,14 +59,35 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         }
     }
 
+    /// <summary>Makes a change and saves it. No file ever holds half of it, and whatever fails, later saves go on.</summary>
+    public void Change(Action change)
+    {
+        BeginChange();
+        try
+        {
+            change();
+            Save(instant: true);
+        }
+        finally
+        {
+            EndChange();
+        }
+    }
+
     protected override void OnWake()
     {
-        AudioManager.Instance.Load(DefaultSave.Instance);
-        PlayerProfile = new ClickerPlayerProfileSave(DefaultSave.Instance);
+        m_store = DefaultSave.Instance;
+        m_store.SaveWanted += SaveSoon;
+        AudioManager.Instance.Load(m_store);
+        PlayerProfile = new ClickerPlayerProfileSave(m_store);
         Wallet = new Wallet(PlayerProfile);
     }
 
-    protected override void OnDestroy() => PlayerProfile.LetGo();
+    protected override void OnDestroy()
+    {
+        m_store.SaveWanted -= SaveSoon;
+        PlayerProfile.LetGo();
+    }
 
     protected override void OnLateUpdate()
     {
@@ -73,6 +95,9 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         if (m_saveThisFrame && m_secondsSinceLastSave >= c_secondsBetweenSaves - c_halfAFrame)
             Save(instant: true);
     }
+
+    /// <summary>The purse is always as it is now, so the cats must be as well.</summary>
+    private void SaveSoon() => Save(instant: false);
 
     private void Save(bool instant)
     {
@@ -90,7 +115,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
             return;
         }
 
-        AudioManager.Instance.Save(DefaultSave.Instance);
+        AudioManager.Instance.Save(m_store);
         PlayerProfile.Save();
         m_saveThisFrame = false;
         m_secondsSinceLastSave = 0;

@@ -28,12 +28,11 @@ public sealed class FriendRewards
         if (!CanTake)
             return null;
         var reward = Next!.Value.Reward;
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        Profile.ClickerPlayerProfileStats.FriendAddedRewardIndex++;
-        Presents.Take(reward);
-        ProfileManager.SaveProfile(instant: true);
-        profile.EndChange();
+        ProfileManager.Instance!.Change(() =>
+        {
+            Profile.ClickerPlayerProfileStats.FriendAddedRewardIndex++;
+            Presents.Take(reward);
+        });
         App.GameEventManager.FriendInviteRewardClaimed();
         return reward;
     }

@@ -69,12 +69,11 @@ public sealed class SocialGiftManager(SocialManager friends)
         if (Waiting == 0)
             return null;
         var reward = App.DefinitionManager.GetRewardByID(Data.SocialGiftRewardIds[0]);
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        Data.SocialGiftRewardIds.RemoveAt(0);
-        Presents.Take(reward);
-        ProfileManager.SaveProfile(instant: true);
-        profile.EndChange();
+        ProfileManager.Instance!.Change(() =>
+        {
+            Data.SocialGiftRewardIds.RemoveAt(0);
+            Presents.Take(reward);
+        });
         return reward;
     }
 

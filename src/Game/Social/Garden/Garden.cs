@@ -146,21 +146,11 @@ public sealed class Garden : BaseSingleton<Garden>
         }
     }
 
-    private void Change(Action change)
+    private void Change(Action change) => ProfileManager.Instance!.Change(() =>
     {
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
-        {
-            change();
-            NoteWatering();
-            ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            profile.EndChange();
-        }
-    }
+        change();
+        NoteWatering();
+    });
 
     private void NoteWatering()
     {

@@ -64,13 +64,12 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     {
         if (letter.Reward is not { } reward || IsRead(letter))
             return false;
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        m_seen.Add(letter.Message);
-        m_read.Add(letter.Message);
-        Presents.Take(reward);
-        ProfileManager.SaveProfile(instant: true);
-        profile.EndChange();
+        ProfileManager.Instance!.Change(() =>
+        {
+            m_seen.Add(letter.Message);
+            m_read.Add(letter.Message);
+            Presents.Take(reward);
+        });
         TellUnseen();
         return true;
     }

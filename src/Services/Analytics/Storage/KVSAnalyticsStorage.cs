@@ -27,7 +27,7 @@ public sealed class KVSAnalyticsStorage : AAnalyticsStorage
             }
         }
 
-        store.Save();
+        store.SaveSoon();
     }
 
     protected override IConvertible? LoadValue<T>(string key, T? defaultValue) where T : default => defaultValue switch

@@ -107,6 +107,34 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhatOthersSaveNeverTakesCoinsWithoutTheLevelsTheyBought()
+    {
+        using (var game = new TestGame(m_folder))
+        {
+            StartManagers(game);
+            game.Wallet.AddCurrency(CurrencyType.Soft, 1000, save: true, updateUI: false);
+            ClickerEngine.Instance!.LevelUpClickerGenerator(ClickerEngine.Instance.BaseClickerGenerator, 1);
+            Assert.True(game.Wallet.GetCurrency(CurrencyType.Soft).Value < 1000);
+            DefaultSave.Instance.SetString("calendar", "new");
+            DefaultSave.Instance.SaveSoon();
+        }
+
+        using var next = new TestGame(m_folder);
+        StartManagers(next);
+        Assert.Equal(
+            ClickerEngine.Instance!.BaseClickerGenerator.Level > 1, next.Wallet.GetCurrency(CurrencyType.Soft).Value < 1000);
+    }
+
+    [Fact]
+    public void AChangeThatFailsHoldsUpNoLaterSave()
+    {
+        using var game = new TestGame(m_folder);
+        Assert.Throws<InvalidOperationException>(() => game.Profile.Change(static () => throw new InvalidOperationException()));
+        ProfileManager.SaveProfile(instant: true);
+        Assert.True(File.Exists(SaveFile));
+    }
+
+    [Fact]
     public void ARecordThatCannotBeReadIsKeptAsideAndTheRestGoesOn()
     {
         WriteRecords((Chunks.Wallet, 5), (Chunks.Stats, new Dictionary<string, int> { ["FriendAddedRewardIndex"] = 4 }));

@@ -42,16 +42,9 @@ internal sealed class StoreBoostSkillsResetter : ShopSection
             m_button.SetButtonState(state);
     }
 
-    private static void Ring()
+    private static void Ring() => ProfileManager.Instance!.Change(static () =>
     {
-        var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        if (profile.Wallet.SpendCurrency(Cost, save: false, updateUI: true))
-        {
+        if (ProfileManager.Instance!.Wallet.SpendCurrency(Cost, save: false, updateUI: true))
             App.GameEventManager.ResetAllSkills();
-            ProfileManager.SaveProfile(instant: true);
-        }
-
-        profile.EndChange();
-    }
+    });
 }
