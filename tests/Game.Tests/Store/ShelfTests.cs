@@ -58,6 +58,25 @@ public sealed class ShelfTests : IDisposable
         Assert.True(boosts.IsFreeConversion());
     }
 
+    /// <summary>The club may tell only in the middle of the game that this computer was years ahead.</summary>
+    [Fact]
+    public void AllComesInDueTimeThoughTheCalendarIsSetBack()
+    {
+        m_kitchen.Game.Play(1);
+        Store.GachaManager.RewardAdGacha();
+        Assert.True(Store.StoreBoostsManager.Purchase(Conversion.Coins, 0));
+        m_kitchen.Game.Clock.UtcNow = m_kitchen.Game.Clock.UtcNow.AddYears(-3);
+        m_kitchen.Game.Play(1);
+        var now = m_kitchen.Game.Clock.UtcNow;
+        Assert.Equal(
+            (true, true, true),
+            (Store.GachaManager.NextFreeGachaTime <= now.AddHours(1), Store.FomoStoreManager.ExpiryTime <= now.AddHours(8),
+                Store.StoreBoostsManager.ExpiryTime <= now.AddHours(24)));
+        m_kitchen.Game.Clock.Advance(86400);
+        m_kitchen.Game.Play(1);
+        Assert.True(Store.GachaManager.IsFreeGacha() && Store.StoreBoostsManager.IsFreeConversion());
+    }
+
     [Fact]
     public void AFreeBowlComesEachHourAndAPaidOneCostsItsPriceOnce()
     {

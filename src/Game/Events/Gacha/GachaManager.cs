@@ -25,8 +25,12 @@ public sealed class GachaManager
 
     public Gacha MainGacha { get; } = new();
 
-    /// <summary>When the next bowl costs no gems.</summary>
-    public DateTime NextFreeGachaTime { get; private set; }
+    /// <summary>When the next bowl costs no gems. A clock that was ahead once must not keep it away for years.</summary>
+    public DateTime NextFreeGachaTime
+    {
+        get => field = ShopClock.AtMost(field, s_freeGachaPause);
+        private set;
+    }
 
     /// <summary>What the last bowl held.</summary>
     public GachaEntryDefinition? CurrentGachaItem { get; private set; }
@@ -44,9 +48,7 @@ public sealed class GachaManager
 
     public void Initialize()
     {
-        // A clock that was ahead once must not keep the free bowl away for years.
-        var latest = ShopClock.UtcNow + s_freeGachaPause;
-        NextFreeGachaTime = Record.FreeGachaTimeDate < latest ? Record.FreeGachaTimeDate : latest;
+        NextFreeGachaTime = Record.FreeGachaTimeDate;
         MainGacha.PopulateGacha(c_gachaCostID, MainEntries);
     }
 

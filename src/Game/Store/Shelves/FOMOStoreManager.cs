@@ -25,7 +25,12 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     /// <summary>Told when other pieces lie there, or one was sold.</summary>
     public event Action? Changed;
 
-    public DateTime ExpiryTime { get; private set; }
+    /// <summary>When it is filled anew; in due time also after the calendar was set back.</summary>
+    public DateTime ExpiryTime
+    {
+        get => field = ShopClock.AtMost(field, Period);
+        private set;
+    }
 
     public List<ItemDefinition> FomoItems { get; } = [];
 
@@ -41,7 +46,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         Fill(itemIDs, stars);
         for (var slot = 0; slot < FomoItems.Count; slot++)
             FomoItemPurchased[slot] = purchased.ElementAtOrDefault(slot);
-        ExpiryTime = ShopClock.AtMost(expiry, Period);
+        ExpiryTime = expiry;
     }
 
     /// <summary>Exchanges the pieces when it is time to.</summary>

@@ -19,14 +19,19 @@ public sealed class StoreBoostsManager
     public StoreBoostsManager()
     {
         var record = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStore;
-        ExpiryTime = ShopClock.AtMost(record.ExpiryDateTimeConversions, s_period);
+        ExpiryTime = record.ExpiryDateTimeConversions;
         SoftConversionPurchased = Read(record.SoftConversion, "soft_conversion");
         SoftConversionPurchasedEvents = Read(record.SoftConversionEvents, "event_soft_conversion");
         LimitBreakConversionPurchased = Read(record.LimitBreakConversion, "limit_break");
         SeedPackConversionPurchased = Read(record.GardenItemPurchased, "seed_pack");
     }
 
-    public DateTime ExpiryTime { get; private set; }
+    /// <summary>When all packs come back; in due time also after the calendar was set back.</summary>
+    public DateTime ExpiryTime
+    {
+        get => field = ShopClock.AtMost(field, s_period);
+        private set;
+    }
 
     /// <summary>Which packs of coins were taken in this period; likewise below.</summary>
     public List<bool> SoftConversionPurchased { get; }
