@@ -69,7 +69,7 @@ public sealed class CrossPromo : Singleton<CrossPromo>
         var response = (JSON.Deserialise(answer.GetAwaiter().GetResult()) as Dictionary<string, object?>)
             ?.GetValueOrDefault("ResponseObject") as Dictionary<string, object?>;
         var isPage = Uri.TryCreate(response?.GetValueOrDefault("url") as string, UriKind.Absolute, out var page);
-        if (!isPage || !IsSafe(page!) || response!.GetValueOrDefault("id") is not long id)
+        if (!isPage || !IsSafe(page!) || response!.GetValueOrDefault("id") is not (long and >= int.MinValue and <= int.MaxValue and var id))
             yield break;
 
         m_lastPromoId = (int)id;
@@ -82,9 +82,10 @@ public sealed class CrossPromo : Singleton<CrossPromo>
 
     private void OnWebViewLoaded(bool success)
     {
-        if (!success || m_paused || m_shown)
+        // The player may have pressed it away before it came.
+        if (!success || m_paused || m_shown || m_webView is null)
             return;
-        m_webView!.Show();
+        m_webView.Show();
         m_shown = true;
     }
 

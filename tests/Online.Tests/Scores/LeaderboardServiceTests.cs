@@ -36,6 +36,11 @@ public sealed class LeaderboardServiceTests : OnlineTest
         Service.Answer("/leaderboards/post", "{}");
         Assert.Empty((await Run(boards.PostScore(5, "b", "x")))!.Submissions);
         Assert.Equal("""{"leaderboards":{"name":"b","score":5,"score_metadata":"x"}}""", Service.Last.Arguments);
+        Service.Answer("/leaderboards/post", """{"submissions":[{"name":"b","rank":1,"highscore":true,"score":5,"partition":70000},{"name":"b"}]}""");
+        var cut = (await Run(boards.PostScore(5, "b", "")))!;
+        Assert.Equal((4464, Error.Unknown), (Assert.Single(cut.Submissions).Partition!.Value, cut.Error!.ResponseErrorCode));
+        Service.Answer("/leaderboards/post", "[]");
+        await Assert.ThrowsAsync<FormatException>(() => Run(boards.PostScore(5, "b", "")));
     }
 
     [Fact]

@@ -69,6 +69,8 @@ public sealed class CrossPromoTests : IDisposable, IWebViewPlatform
         m_stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = Key.Escape });
         m_stage.Step();
         Assert.False(IsShown);
+        m_page!.OnWebViewLoaded(true);
+        Assert.False(IsShown);
     }
 
     [Theory]

@@ -26,11 +26,14 @@ public class LeaderboardSubmitResult
         return true;
     }
 
-    /// <summary>Reads an answer's submissions up to the first that is bad.</summary>
+    /// <summary>
+    /// Reads an answer's submissions up to the first that is bad. An answer of another kind is an error: its status would say
+    /// that all went well.
+    /// </summary>
     internal void Read(IResponse<Error>? response)
     {
-        if (response.Json()?.List("submissions") is { } submissions)
-            Error = submissions.All(entry => AddSubmission(entry as Dictionary<string, object?>)) ? null : BadData;
+        if (response.RequiredJson()?.List("submissions") is { } submissions)
+            Error = submissions.All(entry => AddSubmission(entry is null ? null : ConvertedValues.AsObject(entry))) ? null : BadData;
         else
             Error = response?.Status ?? BadData;
     }
