@@ -1,0 +1,70 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+/// <summary>
+/// Watches what a player owns and which prizes are taken. Whatever ends the game, the next one must begin with what was
+/// there at some moment: a prize without its mark would be paid twice, a mark without its prize is a loss.
+/// </summary>
+internal sealed class Belongings
+{
+    /// <summary>A save may be as old as this, and the player has done little since.</summary>
+    private const double c_secondsToRemember = 30;
+
+    private readonly Dictionary<string, double> m_seen = [];
+
+    public void Watch(Stage stage) => stage.AddSystem(FramePhase.EndOfFrame, () => m_seen[List()] = stage.Clock.Seconds);
+
+    /// <summary>What any save may hold now, the latest last.</summary>
+    public List<string> TakeRecent()
+    {
+        var now = m_seen.Values.DefaultIfEmpty().Max();
+        List<string> recent = [.. m_seen.Where(moment => now - moment.Value < c_secondsToRemember)
+            .OrderBy(static moment => moment.Value).Select(static moment => moment.Key)];
+        m_seen.Clear();
+        return recent;
+    }
+
+    /// <summary>Null if the player has what they had at one of those moments.</summary>
+    public static string? FindFault(List<string> moments)
+    {
+        var now = List();
+        return moments.Contains(now) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
+    }
+
+    /// <summary>Coins are left out: cats earn them all the time.</summary>
+    private static string List()
+    {
+        var save = ProfileManager.Instance!.PlayerProfile;
+        var wallet = PlayedGame.Wallet;
+        var goods = new SortedDictionary<string, double>(StringComparer.Ordinal);
+        for (var type = CurrencyType.Soft; type < CurrencyType.Count; type++)
+            Add(type, wallet.GetCurrency(type).Value);
+        foreach (var flying in save.WalletSave.PendingCurrency)
+            Add(flying.Type, flying.Value);
+        foreach (var reward in save.WalletSave.PendingRewards.Select(static pending => pending.Reward!))
+        {
+            foreach (var (type, amount) in reward.Rewards)
+                Add(type, amount);
+            if (reward.IsItemReward)
+                Count(reward.ItemID, 1);
+        }
+        foreach (var piece in PlayerInventoryManager.Instance!.OwnedItems)
+            Count(piece.ID, piece.Count);
+        foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
+            Count(sticker.ID, sticker.Level + 1);
+        return $"map {ProgressionRewardManager.Instance!.LastClaimedRewardIndex}, {string.Join(", ", goods.Select(static good => $"{good.Key} {good.Value:0}"))}";
+
+        void Add(CurrencyType type, double amount)
+        {
+            if (amount > 0 && type is not (CurrencyType.Soft or CurrencyType.EventSoft or CurrencyType.SoftSubNodeValue))
+                Count(type.ToString(), amount);
+        }
+
+        void Count(string good, double amount) => goods[good] = goods.GetValueOrDefault(good) + amount;
+    }
+}

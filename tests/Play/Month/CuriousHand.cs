@@ -1,0 +1,188 @@
+using System.Numerics;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Play;
+
+/// <summary>
+/// The hand of a player who knows nothing but what the screen shows: does what lessons ask, eats, sweeps coins up, spends
+/// them, looks behind badges first and behind the least known button next.
+/// </summary>
+internal sealed class CuriousHand(PlayedGame game, Random random, Action<string> complain)
+{
+    private const double c_frame = 0.1;
+    private const double c_secondsToEat = 8;
+    private const double c_secondsToLook = 0.6;
+    private const double c_patience = 90;
+    private const int c_mostPurchases = 12;
+    private const int c_mostPressesOnAVisit = 8;
+
+    private readonly Dictionary<string, int> m_presses = [];
+    private int m_pressesOnThisVisit;
+    private double m_lastProgress;
+
+    /// <summary>Called after everything that the hand does.</summary>
+    public Action? Looked { get; init; }
+
+    public int Presses { get; private set; }
+
+    private static bool IsHome => SceneStateManager.Instance!.AllPermanentScreensClosed;
+
+    private static bool IsBusy => SceneStateManager.Instance!.IsLoadingOrUnloadingScene || ModeManager.Instance!.IsChangingModes;
+
+    private static TutorialSequenceManager Lessons => TutorialSequenceManager.Instance!;
+
+    public void Play(double seconds)
+    {
+        m_lastProgress = game.Seconds;
+        for (var end = game.Seconds + seconds; game.Seconds < end;)
+        {
+            TakeATurn();
+            Looked?.Invoke();
+            if (game.Seconds - m_lastProgress < c_patience)
+                continue;
+            complain($"Nothing can be done for {c_patience} seconds. {Situation()}");
+            return;
+        }
+    }
+
+    /// <summary>Closes everything by key; a screen that stays is a dead end.</summary>
+    public void GoHome()
+    {
+        const int mostTries = 40;
+        for (var tries = 0; !IsHome || IsBusy; tries++)
+        {
+            if (tries > mostTries)
+            {
+                complain($"There is no way home. {Situation()}");
+                return;
+            }
+            if (Lessons.IsInSequence)
+                FollowLesson();
+            else
+                game.Press(Key.Escape);
+            game.Step(c_secondsToLook, c_frame);
+        }
+    }
+
+    private void TakeATurn()
+    {
+        if (IsBusy)
+        {
+            game.Step(c_frame, c_frame);
+            return;
+        }
+        if (Lessons.IsInSequence)
+            FollowLesson();
+        else if (IsHome)
+            BeAtHome();
+        else
+            LookAround();
+    }
+
+    private string Situation() =>
+        $"Lesson: {Lessons.CurrentTutorialStepSequence?.ID ?? "none"} {TutorialManager.ForcedInputID}, mode {ModeManager.Current}, "
+        + $"open: {string.Join(", ", SceneStateManager.Instance!.OpenScreens.Where(static screen => !screen.IsPermanent).Select(static screen => screen.SceneName))}, "
+        + $"to press: {game.Screen}";
+
+    private void FollowLesson()
+    {
+        var (lesson, asked) = (Lessons.CurrentTutorialStepSequence, TutorialManager.ForcedInputID);
+        if (TutorialManager.ForcedButton(asked) is { } button)
+            game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), c_frame);
+        else if (Lessons.IsWaitingForScreens)
+            game.Press(Key.Escape, c_frame);
+        else
+            game.Click(Vector2.Zero, c_frame);
+        if (lesson != Lessons.CurrentTutorialStepSequence || asked != TutorialManager.ForcedInputID)
+            m_lastProgress = game.Seconds;
+    }
+
+    private void BeAtHome()
+    {
+        m_pressesOnThisVisit = 0;
+        m_lastProgress = game.Seconds;
+        for (var end = game.Seconds + c_secondsToEat; game.Seconds < end && IsHome && !Lessons.IsInSequence;)
+            game.Click(Vector2.Zero, c_frame);
+        if (!IsHome || IsBusy || Lessons.IsInSequence)
+            return;
+        foreach (var coins in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
+            game.Use(coins);
+        Spend();
+        if (!IsHome || IsBusy || Lessons.IsInSequence)
+            return;
+        if (WorldProgressionManager.Instance!.CanBeatBoss() && game.Screen.Find("Boss") is { } rival)
+            game.Use(rival);
+        else if (Choose() is { } control)
+            Press(control);
+    }
+
+    private void LookAround()
+    {
+        if (m_pressesOnThisVisit++ < c_mostPressesOnAVisit && Choose() is { } control)
+        {
+            Press(control);
+            return;
+        }
+        var before = SceneStateManager.Instance!.OpenScreens.Count;
+        game.Press(Key.Escape);
+        game.Step(c_secondsToLook, c_frame);
+        if (IsHome || SceneStateManager.Instance.OpenScreens.Count < before)
+            m_lastProgress = game.Seconds;
+    }
+
+    private void Press(Control control)
+    {
+        var before = Looks();
+        m_presses[control.Identity] = m_presses.GetValueOrDefault(control.Identity) + 1;
+        Presses++;
+        game.Use(control);
+        game.Step(c_secondsToLook, c_frame);
+        if (before != Looks())
+            m_lastProgress = game.Seconds;
+    }
+
+    private string Looks() => string.Join(' ', game.Screen.Controls.Select(static control => control.Path));
+
+    /// <summary>Badges first, then what was pressed the least; the way out comes last.</summary>
+    private Control? Choose()
+    {
+        var isLeaving = SceneStateManager.Instance!.IsSceneLoaded(SceneName.ExitGamePopup);
+        return game.Screen.Controls.Where(control => !isLeaving || control.Name != "Leave")
+            .OrderBy(control => m_presses.GetValueOrDefault(control.Identity) / (HasBadge(control) ? 3 : 1) + (control.Name == "Close" ? 2 : 0))
+            .ThenBy(_ => random.Next()).FirstOrDefault();
+    }
+
+    private static bool HasBadge(Control control)
+    {
+        var badges = new List<UINotification>();
+        control.Button.Object.GetAllInChildren(badges);
+        return badges.Exists(static badge => badge.NotificationParent is { ActiveInHierarchy: true });
+    }
+
+    private void Spend()
+    {
+        if (game.Screen.Find("clicker") is not { } feast)
+            return;
+        game.Use(feast);
+        game.Step(c_secondsToLook, c_frame);
+        for (var i = 0; i < c_mostPurchases && !Lessons.IsInSequence && Offer() is { } offer; i++)
+        {
+            game.Use(offer);
+            game.Step(0.3, c_frame);
+        }
+        if (!IsHome && !Lessons.IsInSequence)
+            game.Press(Key.Escape);
+        game.Step(c_secondsToLook, c_frame);
+    }
+
+    /// <summary>A new friend, then tricks and levels.</summary>
+    private Control? Offer()
+    {
+        var rows = game.Screen.Controls.FindAll(static control => control.Path.EndsWith("row/Body/Button", StringComparison.Ordinal));
+        return rows.Find(static row => row.Words.StartsWith("Unlock", StringComparison.Ordinal)) ?? rows.FirstOrDefault();
+    }
+}

@@ -1,0 +1,41 @@
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+/// <summary>Remembers what a player has seen, and so what is new.</summary>
+internal sealed class Diary
+{
+    private readonly HashSet<string> m_known = [];
+
+    /// <summary>Everything since the last look, by kind.</summary>
+    public ILookup<string, string> TakeNews() => All().Where(news => m_known.Add($"{news.Kind} {news.Name}"))
+        .ToLookup(static news => news.Kind, static news => news.Name);
+
+    private static IEnumerable<(string Kind, string Name)> All()
+    {
+        foreach (var feature in Enum.GetValues<FeatureID>().Where(FeatureUnlockManager.IsFeatureUnlocked))
+            yield return ("feature", feature.ToString());
+        var engine = ClickerEngine.Instance!;
+        foreach (var cat in engine.BaseIdleGenerators)
+        {
+            yield return ("friend", cat.ID);
+            for (var trick = 0; trick <= cat.BuffUnlockIndex; trick++)
+                yield return ("trick", $"{cat.ID} {trick}");
+        }
+        foreach (var power in engine.SkillsManager.Skills.Where(static power => power.IsUnlocked))
+            yield return ("power", power.Definition.ID);
+        foreach (var power in PrestigeManager.Instance!.PrestigeSkillsManager.UnlockedSkills)
+            yield return ("golden power", power.Definition.ID);
+        foreach (var piece in PlayerInventoryManager.Instance!.OwnedItems)
+            yield return ("piece", $"{piece.ID} {piece.StarLevel}");
+        foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
+            yield return ("sticker", $"{sticker.ID} {sticker.Level}");
+        for (var prize = 0; prize <= ProgressionRewardManager.Instance!.LastClaimedRewardIndex; prize++)
+            yield return ("map prize", $"{prize}");
+        yield return ("district", $"{WorldProgressionManager.Instance!.GetMainModeWorldProgression()}");
+    }
+}

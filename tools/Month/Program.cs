@@ -1,0 +1,26 @@
+using System.Globalization;
+using CrumbClub.Play;
+
+// Usage: [name of the player] [days] [seed]. Without a name all live their month, one after the other.
+var days = Number(1, 30);
+var faults = 0;
+foreach (var habits in Habits.All.Where(habits => args.Length == 0 || args[0] == habits.Name))
+{
+    using var month = new Month(habits, Number(2, 1), Complain);
+    for (var day = 1; day <= days; day++)
+    {
+        foreach (var session in month.LiveADay())
+            Console.WriteLine($"{habits.Name}, day {day}: {session}");
+    }
+}
+Console.WriteLine($"{faults} faults");
+return Math.Sign(faults);
+
+void Complain(string fault)
+{
+    faults++;
+    Console.WriteLine($"  ! {fault}");
+}
+
+int Number(int index, int otherwise) =>
+    args.ElementAtOrDefault(index) is { } word ? int.Parse(word, CultureInfo.InvariantCulture) : otherwise;
