@@ -158,9 +158,8 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
             CreateIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinition(save.ID), save, i);
         }
 
-        var clicker = saves.ClickerGenerator ?? new GeneratorSave();
-        clicker.Level = Math.Max(1, clicker.Level);
-        BaseClickerGenerator.Initialize(App.DefinitionManager.GetClickerGeneratorDefinition(), clicker);
+        BaseClickerGenerator.Initialize(
+            App.DefinitionManager.GetClickerGeneratorDefinition(), saves.ClickerGenerator ?? new GeneratorSave());
     }
 
     private IdleBaseGenerator? CreateIdleGenerator(GeneratorDefinition? definition, GeneratorSave save, int eventCatIndex)

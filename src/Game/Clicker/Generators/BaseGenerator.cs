@@ -55,7 +55,7 @@ public abstract partial class BaseGenerator
     public virtual void Initialize(GeneratorDefinition definition, GeneratorSave save)
     {
         Definition = definition;
-        m_levelCapIndex = save.LevelCapIndex;
+        m_levelCapIndex = Math.Max(0, save.LevelCapIndex);
         // The main cat is set up again for every mode.
         m_levelCapCosts.Clear();
         foreach (var id in definition.LevelCapCostIDs)
@@ -63,13 +63,13 @@ public abstract partial class BaseGenerator
             if (App.DefinitionManager.GetCostByID(id) is { } cost)
                 m_levelCapCosts.Add(cost);
         }
-        SetLevel(save.Level);
+        SetLevel(save.Level >= 1 ? save.Level : 1);
         SetupEvents();
         BuffHandler.RemoveEvents();
         BuffHandler = SetUpBuffHandler();
         BuffHandler.BuffApplied += MarkOutputDirty;
         BuffHandler.BuffRemoved += MarkOutputDirty;
-        RestoreBuffs(save.BuffUnlockedCount);
+        RestoreBuffs(Math.Max(0, save.BuffUnlockedCount));
         MarkOutputDirty();
     }
 

@@ -78,6 +78,8 @@ public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInve
     {
         foreach (var saved in ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileItems.OwnedItems)
         {
+            if (saved.Count <= 0)
+                continue;
             if (saved.ID is not null && Database.GetDefinitionByID(saved.ID) is { } definition)
             {
                 GainItem(saved.ID, saved.StarLevel, saved.Count, definition);

@@ -24,7 +24,7 @@ public sealed partial class ModeManager
         if (away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings())
             away.ShowOfflineEarnings();
         // Notes the time, so that the same absence can't be paid again.
-        ProfileManager.SaveProfile(instant: true);
+        ProfileManager.Instance?.PlayerProfile.PopulateData();
     }
 
     /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>

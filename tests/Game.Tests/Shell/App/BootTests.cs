@@ -139,9 +139,17 @@ public sealed class BootTests : IDisposable
         profile.WalletSave.WalletCurrencies.Insert(0, null!);
         profile.WalletSave.PendingRewards.Add(null!);
         profile.ClickerPlayerProfileGenerators.IdleGenerators.Add(null!);
+        profile.ClickerPlayerProfileGenerators.IdleGenerators.Add(new()
+        {
+            ID = App.DefinitionManager.GetIdleGeneratorDefinitions()[0].ID,
+            Level = double.NaN,
+            LevelCapIndex = -1,
+            BuffUnlockedCount = -1
+        });
         profile.ClickerPlayerProfileSkills.Skills.Add(null!);
         profile.ClickerPlayerProfilePrestigeSkills.Skills.Add(null!);
         profile.ClickerPlayerProfileItems.OwnedItems.Add(null!);
+        profile.ClickerPlayerProfileItems.OwnedItems.Add(new(App.DefinitionManager.GetItemDatabase().Definitions[0].ID, -1, 0));
         profile.ClickerPlayerProfileTracking.PurchaseHistory.Add(null!);
         profile.ClickerPlayerProfileStore.CurrentOffers.Add(null!);
         profile.ClickerPlayerProfileStore.CurrentOffers.Add(new("offer", null, double.PositiveInfinity));
