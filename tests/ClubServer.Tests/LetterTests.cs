@@ -35,6 +35,21 @@ public sealed class LetterTests
         Assert.Single(tom.Letters("reward"));
     }
 
+    [Theory]
+    [InlineData("deep")]
+    [InlineData("long")]
+    public void NobodyCanBuryTheLettersOfAnother(string kind)
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        object? weight = new string('x', 40_000);
+        for (var depth = 0; kind == "deep" && depth < 498; depth++)
+            weight = new List<object?> { depth == 0 ? "" : weight };
+
+        Assert.NotEqual(Error.None, TestClub.ErrorOf(mia.Write(tom.Id, new() { ["kind"] = kind, ["weight"] = weight })));
+        Assert.Single(tom.Letters("friend_request"));
+    }
+
     [Fact]
     public void ANewMemberIsWelcomedAndHasCompany()
     {

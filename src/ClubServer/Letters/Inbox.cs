@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
@@ -8,6 +9,9 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
     private const long c_minute = 60;
     private const long c_day = 24 * 60 * c_minute;
     private const long c_longest = 365 * c_day;
+
+    /// <summary>All letters come in one answer, which a huge or deeply nested one would spoil. Games write some hundred characters.</summary>
+    private const int c_longestContent = 800;
 
     public void AddTo(Endpoints endpoints)
     {
@@ -59,6 +63,8 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
             throw new ClubException(Error.Unknown, "Players send only letters of their own kind.");
         var content = call.Object("content");
         content["from"] = call.Player;
+        if (JSON.Serialise(content).Length > c_longestContent)
+            throw new ClubException(Error.Unknown, "The letter is too long.");
         var recipient = call.Number("user_id");
         if (neighbours.Contains(recipient))
         {

@@ -29,5 +29,8 @@ public sealed class ServiceVersionConfig
 
     public ServiceVersion[] SelectedServices { get; init; } = [];
 
-    public sealed record ServiceVersion(string Service, string Version);
+    public sealed record ServiceVersion(string Service, string Version)
+    {
+        public override int GetHashCode() => $"{Service}_{Version}".GetHashCode(StringComparison.Ordinal);
+    }
 }

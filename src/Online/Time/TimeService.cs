@@ -6,6 +6,9 @@ namespace CrumbClub.Online;
 /// <summary>Knows how far the device's clock is off the service's, and how far that can be trusted.</summary>
 public sealed class TimeService : OnlineService
 {
+    /// <summary>In the year 9000. Milliseconds sent for seconds lie behind it, and nobody could reckon with them.</summary>
+    private const long c_endOfTime = 221_845_392_000;
+
     /// <summary>How far the difference can be trusted; what happens meanwhile only ever lowers it.</summary>
     public enum Reliability
     {
@@ -55,7 +58,8 @@ public sealed class TimeService : OnlineService
     private async Task AskForTime()
     {
         var response = await PostAsync("/time", DunvelRequestOptions.None);
-        if (response.Json() is { } answer && Helpers.TryGetTypedValue<long>(answer, "utc", out var time))
+        if (response.Json() is { } answer && Helpers.TryGetTypedValue<long>(answer, "utc", out var time)
+            && time is >= 0 and < c_endOfTime)
         {
             LastServerTimeRaw = time;
             LocalToServerOffsetRaw = (long)(time - DeviceTime);

@@ -8,6 +8,8 @@ public sealed class GamePublicUserStorageTests
     [InlineData("""{"UserName": "A name that never ends", "CatPattern": "3", "CatColours": 5, "ItemStarIds": []}""", "A name that neve 0  0")]
     [InlineData("""["Mia"]""", null)]
     [InlineData("<html>", null)]
+    [InlineData("""{"UserName": "\uMia!"}""", null)]
+    [InlineData("""{"UserName": "Mia", "ItemStarIds": {"\ud800hat": 2}}""", null)]
     [InlineData("", null)]
     public void WhatOthersWroteIsTakenWithCare(string text, string? expected)
     {

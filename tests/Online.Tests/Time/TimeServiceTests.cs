@@ -25,9 +25,12 @@ public sealed class TimeServiceTests : OnlineTest
     public void Whatever_happens_lowers_the_trust_until_the_service_answers_again()
     {
         var time = Open(("Time", "1.0")).GetService<TimeService>()!;
-        Service.Answer("/time", """{"utc":"5000"}""");
-        time.Synchronise(false);
-        Assert.Equal(Reliability.NoTime, time.ServerTimeReliability);
+        foreach (var nonsense in (ReadOnlySpan<string>)["\"5000\"", "-5", "1767323045000"])
+        {
+            Service.Answer("/time", $$$"""{"utc":{{{nonsense}}}}""");
+            time.Synchronise(false);
+            Assert.Equal(Reliability.NoTime, time.ServerTimeReliability);
+        }
 
         Service.Answer("/time", """{"utc":5000}""");
         time.Synchronise(false);

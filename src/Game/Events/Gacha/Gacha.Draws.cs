@@ -9,7 +9,7 @@ public sealed partial class Gacha
 {
     private const int c_rollSteps = 1 << 24;
 
-    private readonly List<GachaEntryDefinition> m_gachaDefinitionsWeighted = [];
+    private readonly List<(GachaEntryDefinition Entry, float Weight)> m_gachaDefinitionsWeighted = [];
     private readonly List<GachaEntryDefinition> m_gachaDefinitionsSetOdds = [];
     private readonly List<GachaEntryDefinition> m_gachaPoolAvailableList = [];
     private float m_oddsIncreaseCount;
@@ -44,9 +44,9 @@ public sealed partial class Gacha
             }
             else
             {
-                var copies = entry.IsLimitedEntryCount ? left : 1;
-                m_weightingTotal += entry.OddsWeighting * copies;
-                m_gachaDefinitionsWeighted.AddRange(Enumerable.Repeat(entry, copies));
+                var weight = entry.OddsWeighting * (entry.IsLimitedEntryCount ? left : 1);
+                m_weightingTotal += weight;
+                m_gachaDefinitionsWeighted.Add((entry, weight));
             }
 
             m_gachaPoolAvailableList.Add(entry);
@@ -76,7 +76,7 @@ public sealed partial class Gacha
         if (m_gachaPool.Keys.Any(static entry => !entry.IsLimitedEntryCount))
             return true;
         var progression = WorldProgression;
-        return m_gachaPool.Keys.Where(entry => !entry.IsLocked(progression)).Sum(static entry => entry.Copies) >= count;
+        return m_gachaPool.Keys.Where(entry => !entry.IsLocked(progression)).Sum(static entry => (long)entry.Copies) >= count;
     }
 
     /// <summary>Draws so many times, or not at all when the player couldn't pay. The caller takes the money.</summary>
@@ -115,7 +115,7 @@ public sealed partial class Gacha
         }
 
         var weight = Roll(m_weightingTotal);
-        return m_gachaDefinitionsWeighted.Find(entry => weight <= (sum += entry.OddsWeighting));
+        return m_gachaDefinitionsWeighted.Find(candidate => weight <= (sum += candidate.Weight)).Entry;
     }
 
     private void Take(GachaEntryDefinition entry)

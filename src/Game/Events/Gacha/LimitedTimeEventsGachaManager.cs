@@ -1,3 +1,5 @@
+using System.Text.Json;
+using CrumbClub.Core;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -6,6 +8,7 @@ namespace CrumbClub.Game.Events;
 public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler scheduler)
 {
     private readonly GachaEventDefinition m_sharedDefinition = new();
+    private string? m_unreadable;
 
     public LimitedTimeEventGachaEvent? CurrentEvent { get; private set; }
 
@@ -19,9 +22,21 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
 
     public void GetCurrentEvent(DateTime now)
     {
-        if (CurrentEvent is not null || scheduler.TryGetGachaEventByTime(now) is not { } schedule)
+        if (CurrentEvent is not null || scheduler.TryGetGachaEventByTime(now) is not { } schedule
+            || schedule.EventDataRaw == m_unreadable)
             return;
-        CurrentEvent = new LimitedTimeEventGachaEvent(schedule, m_sharedDefinition);
+        try
+        {
+            CurrentEvent = new LimitedTimeEventGachaEvent(schedule, m_sharedDefinition);
+        }
+        catch (JsonException fault)
+        {
+            // What the club sends must not stop the clock of all other events.
+            m_unreadable = schedule.EventDataRaw;
+            Log.Warning(LogID.GAME_CORE, "The prizes of {0} can't be read: {1}", schedule.ID, fault.Message);
+            return;
+        }
+
         App.GameEventManager.CurrentGachaEventStarted(CurrentEvent);
     }
 

@@ -6,6 +6,8 @@ namespace CrumbClub.Game.Events;
 public class LimitedTimeEventSheduleDefinition(
     string id, string limitedTimeEventDefinitionID, string startText, double startEpochSeconds, double durationHours)
 {
+    private const double c_secondsInAnHour = 3600;
+
     public string ID { get; } = id;
 
     public string LimitedTimeEventDefinitionID { get; } = limitedTimeEventDefinitionID;
@@ -20,9 +22,8 @@ public class LimitedTimeEventSheduleDefinition(
     public DateTime StartTime => UtilTime.ConvertFromEpochSeconds(StartTimeEpoch);
 
     /// <summary>The first moment after it. Something without an end lasts as long as the calendar.</summary>
-    public DateTime EndTime => DurationHours < (DateTime.MaxValue - StartTime).TotalHours
-        ? StartTime.AddHours(DurationHours)
-        : DateTime.MaxValue;
+    public DateTime EndTime =>
+        UtilTime.ConvertFromEpochSeconds(UtilTime.ConvertToEpochSeconds(StartTime) + DurationHours * c_secondsInAnHour);
 
     public bool Covers(DateTime time) => UtilTime.IsWithinDateTimeRange(StartTime, EndTime, time);
 

@@ -22,15 +22,17 @@ public sealed class LimitedTimeEventStickerManager
     /// <summary>A new sticker, or a higher level of one that the player has.</summary>
     public void GainSticker(string id, double level)
     {
-        if (TryGetSticker(id) is { } owned)
-        {
-            if (owned.SetLevel(level))
-                m_bus.StickerLeveled(owned);
-        }
+        if (InitializeSticker(id, level) is { } gained)
+            m_bus.StickerGained(gained);
         else
-        {
-            m_bus.StickerGained(InitializeSticker(id, level)!);
-        }
+            SetStickerLevel(id, level);
+    }
+
+    /// <summary>Raises the level of a sticker that the player has.</summary>
+    public void SetStickerLevel(string id, double level)
+    {
+        if (TryGetSticker(id) is { } owned && owned.SetLevel(level))
+            m_bus.StickerLeveled(owned);
     }
 
     /// <summary>The sticker that a party is going to pay, to be shown.</summary>

@@ -25,18 +25,17 @@ public sealed class GamePublicUserStorage
     /// <summary>Reads what another player's game wrote, or something that claims to be that; null for nonsense.</summary>
     public static GamePublicUserStorage? FromText(string text)
     {
-        if (JSON.Deserialise(text) is not Dictionary<string, object?> tree)
-            return null;
-        return new GamePublicUserStorage
+        try
         {
-            UserName = PlayerTexts.Clean(tree.GetValueOrDefault(nameof(UserName)) as string),
-            CatColours = Entries<string>(tree, nameof(CatColours)).ToDictionary(),
-            CatPattern = (int)Math.Clamp(Number(tree, nameof(CatPattern)), 0, int.MaxValue),
-            ItemStarIds = Entries<long>(tree, nameof(ItemStarIds))
-                .Take((int)ItemType.Count)
-                .ToDictionary(piece => piece.Key, piece => (int)Math.Clamp(piece.Value, 0, c_mostStars)),
-            WorldProgression = Math.Max(Number(tree, nameof(WorldProgression)), 0),
-        };
+            var storage = JSON.Deserialise(text) is Dictionary<string, object?> tree ? Read(tree) : null;
+            // It will be saved, so what can't be written down again is nonsense, too.
+            storage?.ToText();
+            return storage;
+        }
+        catch (Exception nonsense) when (nonsense is FormatException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     public string ToText() => JSON.Serialise(new Dictionary<string, object?>
@@ -47,6 +46,17 @@ public sealed class GamePublicUserStorage
         [nameof(ItemStarIds)] = ItemStarIds,
         [nameof(WorldProgression)] = WorldProgression,
     });
+
+    private static GamePublicUserStorage Read(Dictionary<string, object?> tree) => new()
+    {
+        UserName = PlayerTexts.Clean(tree.GetValueOrDefault(nameof(UserName)) as string),
+        CatColours = Entries<string>(tree, nameof(CatColours)).ToDictionary(),
+        CatPattern = (int)Math.Clamp(Number(tree, nameof(CatPattern)), 0, int.MaxValue),
+        ItemStarIds = Entries<long>(tree, nameof(ItemStarIds))
+            .Take((int)ItemType.Count)
+            .ToDictionary(piece => piece.Key, piece => (int)Math.Clamp(piece.Value, 0, c_mostStars)),
+        WorldProgression = Math.Max(Number(tree, nameof(WorldProgression)), 0),
+    };
 
     private static IEnumerable<KeyValuePair<string, T>> Entries<T>(Dictionary<string, object?> tree, string name)
     {

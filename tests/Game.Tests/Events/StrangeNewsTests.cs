@@ -1,0 +1,59 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+
+namespace CrumbClub.Game.Events;
+
+/// <summary>What the club tells of its parties may be nonsense; the clock of all events goes on.</summary>
+public sealed class StrangeNewsTests : IDisposable
+{
+    private readonly BootedGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData("""{"GachaID":"box","EventEntries":5}""", false)]
+    [InlineData("""{"GachaID":"box","EventEntries":[{"m_ID":"E","m_copies":1e30}]}""", false)]
+    [InlineData("""{"GachaID":"box","EventEntries":[null,{"m_ID":null,"m_itemID":null,"m_copies":-1,"m_isEventDefinition":true}]}""", true)]
+    [InlineData("""{"GachaID":"box","EventEntries":[{"m_ID":"E","m_itemID":"E","m_copies":2000000000,"m_oddsWeighting":1}]}""", true)]
+    public void ABowlThatCannotBeReadIsLeftOut(string data, bool isReadable)
+    {
+        m_game.Boot();
+        var now = (long)UtilTime.SecondsSinceEpoch;
+        Hear(data, now, now + 60);
+        m_game.Play(2);
+        var events = LimitedTimeEventsManager.Instance!;
+        Assert.Equal((isReadable, null), (events.LimitedTimeEventsGachaManager.CurrentEvent is not null, m_game.Stage.LastFault));
+        var box = StoreManager.Instance!.GachaManager.MainGacha;
+        Assert.True(box.CanGacha(1, isAd: true));
+        Assert.Single(box.DoGacha(1, isFree: true)!);
+    }
+
+    [Theory]
+    [InlineData(long.MinValue, long.MaxValue)]
+    [InlineData(long.MaxValue, long.MinValue)]
+    [InlineData(long.MaxValue, long.MaxValue)]
+    [InlineData(0, long.MinValue)]
+    public void APartyBeyondTheCalendarHarmsNobody(long start, long end)
+    {
+        m_game.Boot();
+        Hear("""{"id":"event_lantern"}""", start, end);
+        var events = LimitedTimeEventsManager.Instance!;
+        events.GetCurrentEvent(m_game.Stage.Clock.UtcNow);
+        events.GetNextEvents(m_game.Stage.Clock.UtcNow);
+        m_game.Play(1);
+        Assert.Equal((start < 0, null), (events.CurrentEvent is not null, m_game.Stage.LastFault));
+    }
+
+    private static void Hear(string data, long start, long end) =>
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventScheduler.Rebuild([Online.LimitedTimeEvent.CreateFromDataTree(new()
+        {
+            ["id"] = 5L,
+            ["hash"] = "",
+            ["data"] = JSON.Deserialise(data),
+            ["type"] = 258L,
+            ["start_time"] = start,
+            ["end_time"] = end,
+        })!]);
+}
