@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using CrumbClub.Core;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -19,6 +20,21 @@ public sealed class RunsTests
         Assert.Equal(3, Sessions);
         game.Restart();
         Assert.Equal(4, Sessions);
+    }
+
+    [Fact]
+    public void AClosedGameIsForgottenOnceTheNextIsOpen()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        var closed = Watch(game);
+        game.Restart();
+        GC.Collect();
+        Assert.False(closed.IsAlive);
+
+        // Apart, so that nothing here holds on to it.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Watch(PlayedGame game) => new(game.Stage);
     }
 
     [Fact]

@@ -5,26 +5,36 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A manager that stands somewhere in the scene tree and exists once. Whoever needs it asks for <see cref="Instance"/>.</summary>
 public abstract class SingletonInstance<T> : Component where T : SingletonInstance<T>
 {
+    // Weak, because one that never woke doesn't hear of its end, and each would hold the whole tree it stood in.
     [ThreadStatic]
-    private static List<T>? s_candidates;
+    private static List<WeakReference<T>>? s_candidates;
 
     [ThreadStatic]
-    private static T? s_instance;
+    private static WeakReference<T>? s_instance;
 
-    protected SingletonInstance() => (s_candidates ??= []).Add((T)this);
+    protected SingletonInstance() => (s_candidates ??= []).Add(new WeakReference<T>((T)this));
 
     /// <summary>The one on an active object; none when there is none, or more than one.</summary>
-    public static T? Instance => s_instance == null ? s_instance = FindInstance() : s_instance;
+    public static T? Instance => Known ?? FindInstance();
 
     /// <summary>Whether it has been found before and still exists; this doesn't search.</summary>
-    public static bool HasInstance => s_instance != null;
+    public static bool HasInstance => Known is not null;
+
+    private static T? Known => s_instance is { } known && known.TryGetTarget(out var instance) && !instance.IsDestroyed ? instance : null;
 
     private static T? FindInstance()
     {
+        s_instance = null;
         if (s_candidates is null)
             return null;
-        s_candidates.RemoveAll(candidate => candidate.IsDestroyed);
-        var found = s_candidates.FindAll(candidate => candidate.Object is { ActiveInHierarchy: true });
+        var found = new List<T>();
+        for (var i = s_candidates.Count - 1; i >= 0; i--)
+        {
+            if (!s_candidates[i].TryGetTarget(out var candidate) || candidate.IsDestroyed)
+                s_candidates.RemoveAt(i);
+            else if (candidate.Object is { ActiveInHierarchy: true })
+                found.Add(candidate);
+        }
         if (found.Count > 1)
         {
             foreach (var duplicate in found)
@@ -32,6 +42,9 @@ public abstract class SingletonInstance<T> : Component where T : SingletonInstan
             return null;
         }
 
-        return found.Count == 1 ? found[0] : null;
+        if (found.Count == 0)
+            return null;
+        s_instance = new WeakReference<T>(found[0]);
+        return found[0];
     }
 }
