@@ -47,12 +47,12 @@ public sealed class CreditsScene : SceneBuilder
 
     private static void AddText(SceneObject canvas, CreditsScreen screen)
     {
-        var window = Kit.Area(canvas, 60, 230, 960, 950, "Window");
+        var window = Kit.Area(canvas, 60, 230, 960, 1140, "Window");
         window.Add<HitArea>();
-        var content = Kit.Area(window, 0, 0, 960, 950, "Content");
+        var content = Kit.Area(window, 0, 0, 960, 1140, "Content");
         content.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
         content.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
-        screen.CreditsText = Kit.Label(content, 0, 0, 960, 950, TextLook.Bold(42) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
+        screen.CreditsText = Kit.Label(content, 0, 0, 960, 1140, TextLook.Bold(42) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
         screen.Scroll = window.Add<ScrollView>();
         screen.Scroll.Content = content.Rect;
         Kit.SoftEdges(window);
