@@ -73,7 +73,7 @@ public sealed class LocalisationManagerTests : LocalisationTest
     public async Task Later_texts_rank_by_their_order_and_keep_their_language_when_they_lack_the_new_one()
     {
         var languages = Manager.SupportedLanguages;
-        Assert.Equal(["arabic", "english", "german"], languages);
+        Assert.Equal(["arabic", "english", "french", "german", "portuguese", "spanish", "spanish_mexican"], languages);
 
         var high = Tables("Ready", 5, "german");
         await Manager.AddLocalizationSetAsync(Tables("Ready", 0, "german", "thai"));

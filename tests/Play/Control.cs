@@ -42,6 +42,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
 
     public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
 
+    /// <summary>At work since an earlier press.</summary>
+    public bool IsBusy => Button.Object.GetInParents<UberButton>()?.Spinner?.Object.ActiveInHierarchy == true;
+
     public override string ToString() => Name;
 
     public static string WordsOf(IEnumerable<GameText> labels) =>

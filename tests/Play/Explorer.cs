@@ -116,7 +116,7 @@ internal sealed class Explorer(PlayedGame game)
     {
         // The answer to a press must not wait behind older news.
         game.StepUntil(static () => !Toasts.HasNews, "end of the news");
-        var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins);
+        var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins || control.IsBusy);
         var before = Situation();
         game.Click(control.Place);
         game.Step(c_secondsToLook, frame: 0.05);

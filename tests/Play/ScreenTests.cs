@@ -10,7 +10,8 @@ public sealed class ScreenTests
     [InlineData("english")]
     [InlineData("german")]
     [InlineData("arabic")]
-    public void EveryButtonLeadsSomewhereAndBackAndEveryTextFits(string language)
+    [InlineData("french", "spanish", "portuguese")]
+    public void EveryButtonLeadsSomewhereAndBackAndEveryTextFits(string language, params string[] others)
     {
         using var game = new PlayedGame();
         var misfits = new SortedSet<string>();
@@ -48,6 +49,14 @@ public sealed class ScreenTests
                 game.Speak(language);
             game.Picture($"{language}-{place}");
             misfits.UnionWith(game.Screen.MisfitTexts());
+            foreach (var other in others)
+            {
+                game.Speak(other);
+                misfits.UnionWith(game.Screen.MisfitTexts());
+            }
+
+            if (others.Length > 0)
+                game.Speak(language);
         }
     }
 }

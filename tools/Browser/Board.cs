@@ -20,7 +20,7 @@ internal sealed class Board(Stand stand) : SceneBuilder
         Kit.Veil(canvas, 0.85f);
         AddRows(canvas, 4, 66, [.. SceneTable.All.Select(row => ($"{row.Scene}", (Action)(() => stand.Choose(row.Scene))))]);
         AddRows(canvas, 4, 80, [.. PlayerState.All.Select(state => (state.Name, (Action)(() => stand.Choose(state))))]);
-        AddRows(canvas, 3, 80, [.. Options.AllLanguages.Select(name => (name, (Action)(() => stand.Choose(name))))]);
+        AddRows(canvas, 4, 80, [.. Options.AllLanguages.Select(name => (name, (Action)(() => stand.Choose(name))))]);
         AddRows(canvas, 4, 80, [.. new[] { 1, 3, 10, 30 }.Select(speed => ($"{speed} x", (Action)(() => stand.Speed = speed)))]);
         AddRows(canvas, 4, 80,
             ("+ 10 min", () => stand.Jump(600)), ("+ 8 h", () => stand.Jump(8 * 3600)),

@@ -1,4 +1,5 @@
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.Play;
 
 namespace CrumbClub.Browser;
@@ -12,12 +13,12 @@ internal sealed record Options
 
           --scene NAME,NAME        screens of SceneTable; all of them unless given
           --state NAME             dayone, friends, month or everything
-          --language NAME,NAME     english, german, arabic, or all
+          --language NAME,NAME     english, german, arabic and so on, or all
           --press NAME,NAME        buttons to press on the screen, by name or by their text
           --size 540x960           of the window
         """;
 
-    public static IReadOnlyList<string> AllLanguages { get; } = ["english", "german", "arabic"];
+    public static IReadOnlyList<string> AllLanguages { get; } = LocalisationBaseManifest.LoadResource()!.SupportedLanguages;
 
     public string? Pictures { get; private set; }
 

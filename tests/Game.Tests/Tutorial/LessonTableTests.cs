@@ -1,5 +1,6 @@
 using System.Text.Json;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Tutorial;
 
@@ -13,7 +14,7 @@ public sealed class LessonTableTests : IDisposable
 
     private static IEnumerable<TutorialStepSequence> All => [.. Table.TutorialStepSequences, .. Table.ContextualStepSequences];
 
-    public static TheoryData<string> Languages => ["english", "german", "arabic"];
+    public static TheoryData<string> Languages => [.. LocalisationBaseManifest.LoadResource()!.SupportedLanguages];
 
     [Fact]
     public void EveryStepCanBeTaken()

@@ -38,6 +38,8 @@ public sealed class LanguageCatalogueTests : LocalisationTest
     [InlineData("de", "AT", "german")]
     [InlineData("ES", "us", "spanish_mexican")]
     [InlineData("es", "AR", "spanish")]
+    [InlineData("fr", "CA", "french")]
+    [InlineData("pt", "BR", "portuguese")]
     [InlineData("zh", "HK", "chinese_traditional")]
     [InlineData("zh", "SG", "chinese_simplified")]
     [InlineData("in", "ID", "indonesian")]

@@ -25,7 +25,7 @@ public sealed class GameThemeTests : StageFixture
     [Fact]
     public void ItsFontsHaveWhatTheLanguagesNeed()
     {
-        const string needed = "äöüßÄÖÜéñ€\u00A0\u202F\u2026\u2212\u066B\u066C\uFEFB\uFEFC\uFEE3\u060C\u061F٠٩";
+        const string needed = "äöüßÄÖÜéñ€ÀÇÉœŒãõíú¡¿°º×\u00A0\u202F\u2026\u2212\u066B\u066C\uFEFB\uFEFC\uFEE3\u060C\u061F٠٩";
         Assert.Equal("", string.Concat(needed.Where(character =>
             !m_theme.Strong.TryGetAdvance(character, 40, FontStyle.Normal, out _)
             || !m_theme.Reading.TryGetAdvance(character, 40, FontStyle.Normal, out _))));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
@@ -8,6 +9,7 @@ namespace CrumbClub.Game.Interface;
 public static partial class Kit
 {
     private const float c_badgeSize = 60;
+    private const float c_widestWord = 160;
 
     /// <summary>Counters come near a new balance in half a second.</summary>
     private const double c_countingSpeed = 8;
@@ -97,8 +99,9 @@ public static partial class Kit
 
     /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
     /// <param name="lockCentreX">The wide lock of a feature can have a middle of its own.</param>
+    /// <param name="wordEnd">A badge with a word reaches as far as this, and back as far as the word asks for.</param>
     public static UINotificationHandler Badges(
-        SceneObject control, float centreX, float centreY, float? lockCentreX = null)
+        SceneObject control, float centreX, float centreY, float? lockCentreX = null, float? wordEnd = null)
     {
         var badges = control.Add<UINotificationHandler>();
         Add(UINotificationType.Exlamation, Icon(control, centreX, centreY, c_badgeSize, "badge_alert").Object, null);
@@ -107,9 +110,12 @@ public static partial class Kit
         Add(UINotificationType.Number, number, Label(
             number, 8, 4, c_badgeSize - 16, c_badgeSize - 12, TextLook.White(30, Colour.FromRgb(0xB3193A))));
 
-        var word = Piece(control, centreX - 45, centreY - 25, 90, 50, "badge_pill").Object;
+        var word = Piece(control, 0, 0, c_widestWord, 50, "badge_pill").Object;
+        word.Rect.Pivot = new Vector2(1, 0.5f);
+        word.Rect.PlaceFromTop((wordEnd ?? centreX + 45) - c_widestWord, centreY - 25, c_widestWord, 50);
         Add(UINotificationType.New, word, Label(
-            word, 6, 0, 78, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), "New"));
+            word, 0, 0, c_widestWord, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), "New"));
+        Hug<HorizontalLayoutGroup>(word, new Padding(14, 14, 0, 6), narrowest: 90);
 
         var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
         Add(UINotificationType.Unlock, padlock, Label(

@@ -92,7 +92,7 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
             look, c_cellWidth / 2, 176, 160, new TextLook(TextLook.Small, Colour.White), $"tab_{tab.Name}");
         button.NameEdge = button.PrimaryText.Object.Add<MasterColourOutline>();
         button.NameEdge.SetColour("districtBarEdge");
-        button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2);
+        button.UINotificationHandler = Kit.Badges(look, 142, 42, lockCentreX: c_cellWidth / 2, wordEnd: c_cellWidth - 4);
         Kit.Teach(button, $"Tab{char.ToUpperInvariant(tab.Name[0])}{tab.Name[1..]}");
         return button;
     }

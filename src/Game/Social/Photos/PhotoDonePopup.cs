@@ -50,7 +50,7 @@ internal sealed class PhotoDonePopup : NestedPopup
         m_names.Text = friend is null
             ? PlayerName.Own
             : Localisation.LocalisationManager.Instance.TranslateWithParameter("PhotoCaption", PlayerName.Own, friend);
-        m_date.Text = Stage.Clock.UtcNow.ToLocalTime().ToString("M", LocalizationUtil.Culture);
+        ShowDate(Stage.Clock.UtcNow.ToLocalTime());
         m_copy.SetText("PhotoCopy");
         m_copy.SetButtonState(ButtonState.CTA);
         OpenScreen();
@@ -68,6 +68,12 @@ internal sealed class PhotoDonePopup : NestedPopup
         m_openFolder.OnButtonPressed -= OpenFolder;
         m_copy.OnButtonPressed -= Copy;
         m_picture = null;
+    }
+
+    private void ShowDate(DateTime date)
+    {
+        var months = Localisation.LocalisationManager.Instance.CurrentLanguageDetails.DateFormat.LongMonths;
+        LocalizationUtil.SetText(m_date, "PhotoDate", date.Day, months?[date.Month - 1] ?? $"{date.Month}");
     }
 
     private void OpenFolder()

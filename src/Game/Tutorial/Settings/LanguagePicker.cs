@@ -7,24 +7,28 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>Builds the language picker for a screen that has a button for it.</summary>
 internal static class LanguagePicker
 {
-    private const float c_width = 640;
-    private const float c_buttonHeight = 116;
+    private const float c_width = 720;
+    private const float c_height = 560;
+    private const float c_gap = 24;
+    private const int c_columns = 2;
+
+    private static readonly Vector2 s_button = new((c_width - c_gap) / c_columns, 116);
 
     public static LanguagePickerPopup Create(SceneObject canvas)
     {
-        var popup = Kit.Popup(canvas, 180, 590, 720, 580, header: "");
-        var window = Kit.Area(popup.Panel, 40, 92, c_width, 440, "Languages");
+        var popup = Kit.Popup(canvas, 140, 530, 800, 700, header: "");
+        var window = Kit.Area(popup.Panel, 40, 92, c_width, c_height, "Languages");
         window.Add<RectMask>();
         window.Add<HitArea>();
-        var list = Kit.Area(window, 0, 0, c_width, 440, "List");
+        var list = Kit.Area(window, 0, 0, c_width, c_height, "List");
         var grid = list.Add<GridLayoutGroup>();
-        grid.CellSize = new Vector2(c_width, c_buttonHeight);
-        grid.Spacing = new Vector2(0, 24);
-        grid.Columns = 1;
+        grid.CellSize = s_button;
+        grid.Spacing = new Vector2(c_gap, c_gap);
+        grid.Columns = c_columns;
         grid.Padding = new Padding(0, 0, 12, 12);
         list.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
 
-        var template = Kit.Button(popup.Panel, 0, 0, c_width, c_buttonHeight);
+        var template = Kit.Button(popup.Panel, 0, 0, s_button.X, s_button.Y);
         template.Object.SetActive(false);
 
         var picker = popup.Root.Parent!.Add<LanguagePickerPopup>();

@@ -1,15 +1,16 @@
 using System.Reflection;
 using System.Text.Json;
+using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Interface;
 
 /// <summary>The texts that the rules of the game count on.</summary>
 public sealed class TextKeyTests
 {
+    public static TheoryData<string> Languages => [.. LocalisationBaseManifest.LoadResource()!.SupportedLanguages];
+
     [Theory]
-    [InlineData("english")]
-    [InlineData("german")]
-    [InlineData("arabic")]
+    [MemberData(nameof(Languages))]
     public void EveryListedTextIsThere(string language)
     {
         var file = Path.Combine(AppContext.BaseDirectory, "content/strings/BaseLocalisation", $"strings_{language}.json");

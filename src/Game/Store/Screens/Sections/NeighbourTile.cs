@@ -31,8 +31,8 @@ internal sealed class NeighbourTile : Component
         tile.m_cat.Get<CatDrawing>()!.DrawsAhead = true;
         tile.m_name = Kit.Label(card, 10, 246, 308, 52, TextLook.Bold(33));
         tile.m_goods = Kit.Label(card, 10, 296, 308, 46, TextLook.Bold(32));
-        var bonus = ShopParts.Pill(card, 24, 342, 280, 46, s_bonus);
-        tile.m_bonus = Kit.Label(bonus.Object, 10, 0, 260, 42, TextLook.Bold(28) with { Colour = s_bonusText });
+        var bonus = ShopParts.Pill(card, 14, 342, 300, 46, s_bonus);
+        tile.m_bonus = Kit.Label(bonus.Object, 10, 0, 280, 42, TextLook.Bold(28) with { Colour = s_bonusText });
         tile.m_price = ShopParts.PriceButton(card, 14, 394, 300, 94);
         return tile;
     }
