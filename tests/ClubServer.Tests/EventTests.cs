@@ -60,6 +60,7 @@ public sealed class EventTests
         Assert.Equal([105843L, 205843], Listed("current", "{}"));
         Assert.Equal(105844, Listed("upcoming", "{}")[0]);
         Assert.Equal([105842L, 105843, 205842, 205843], Listed("between", """{"start_time":1767200000}"""));
+        Assert.Equal([105843L, 205843], Listed("between", """{"start_time":9000000000000000000}"""));
 
         List<long> Listed(string list, string arguments) =>
             [.. club.Send($"/event/v1/{list}", arguments, TestClub.Nonce, hash).List("events").Select(found => IdOf((JsonObject)found!))];

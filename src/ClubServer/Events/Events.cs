@@ -39,8 +39,8 @@ internal sealed class Events(EventSchedule schedule)
 
     private JsonObject GetBetween(Call call)
     {
-        var until = Math.Min(call.Arguments.NumberOr("end_time", call.Now), call.Now + c_longestLookBack);
-        var from = Math.Max(call.Arguments.NumberOr("start_time", 0), until - c_longestLookBack);
+        var until = Math.Clamp(call.Arguments.NumberOr("end_time", call.Now), 0, call.Now + c_longestLookBack);
+        var from = Math.Clamp(call.Arguments.NumberOr("start_time", 0), until - c_longestLookBack, until);
         return List(schedule.Between(from, until));
     }
 
