@@ -34,7 +34,9 @@ public sealed class LocalNotifications : Singleton<LocalNotifications>
                 continue;
             var due = m_scheduled[i];
             m_scheduled.RemoveAt(i--);
-            Show(due.Title, due.Message);
+            // A computer that slept for days would say the same several times.
+            if (!m_scheduled.Exists(other => other.ScheduledTimeUTC <= now && (other.Title, other.Message) == (due.Title, due.Message)))
+                Show(due.Title, due.Message);
         }
     }
 }

@@ -52,6 +52,6 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
 
         calls.Enabled = true;
         m_stage.Step();
-        Assert.Equal(["a", "b", "a", "c"], shown);
+        Assert.Equal(["b", "a", "c"], shown);
     }
 }

@@ -46,7 +46,8 @@ public sealed class GameNotificationsTests : IDisposable
         }
 
         m_game.Stage.Step();
-        Assert.Equal(7, m_shown.Count);
+        // The reminders of the first hour and the first day come together.
+        Assert.Equal(6, m_shown.Count);
         Assert.Empty(Waiting);
     }
 
@@ -61,6 +62,16 @@ public sealed class GameNotificationsTests : IDisposable
         Assert.Equal(calls, Waiting.Count);
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         Assert.Empty(Waiting);
+    }
+
+    [Fact]
+    public void WhoLetTheComputerSleepForAWeekIsCalledOnce()
+    {
+        m_game.Stage.Notices.Tell(WindowEventKind.Paused);
+        m_game.Clock.Advance(7.5 * 24 * 3600);
+        m_game.Stage.Step();
+        Assert.Single(m_shown);
+        Assert.Single(Waiting);
     }
 
     [Fact]
