@@ -18,4 +18,15 @@ public static class AnalyticsHelper
             info.Add("AdvertizingID", advertisingId);
         return string.IsNullOrEmpty(dunvelId) ? info : info.Add("DunvelID", dunvelId);
     }
+
+    /// <summary>Adds how far the player has come, each part by its usual name.</summary>
+    public static void SetAppSegmentationParams(
+        AnalyticEvent e, int levelEnds, int levelStarts, int playerProgress, IConvertible worldProgress, IConvertible levelProgress,
+        int totalIVIsCompleted) => e
+        .AddInt("ov:LevelEnds", levelEnds)
+        .AddInt("ov:LevelStarts", levelStarts)
+        .AddInt("ov:PlayerProgress", playerProgress)
+        .Add("ov:WorldProgress", worldProgress)
+        .Add("ov:LevelProgress", levelProgress)
+        .AddInt("ov:IVIsCompleted", totalIVIsCompleted);
 }

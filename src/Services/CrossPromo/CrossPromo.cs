@@ -51,7 +51,7 @@ public sealed class CrossPromo : Singleton<CrossPromo>
         else if (m_config is null || Fetch is null)
             Log.Error(LogID.CROSS_PROMO, "Cross promo config not found. Add the cross promo config to the build config");
         else
-            StartSequence(FetchPage(Fetch(new Uri(m_config.GetUrl(this, Parameters.Language.ToLowerInvariant())))));
+            StartSequence(FetchPage(Fetch(new Uri(m_config.GetUrl(this)))));
     }
 
     protected override void OnUpdate()

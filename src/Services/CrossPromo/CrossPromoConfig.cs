@@ -5,6 +5,8 @@ namespace CrumbClub.Services;
 /// <summary>Where to ask for a page about other games. The game ships without, and then nobody asks.</summary>
 public sealed class CrossPromoConfig
 {
+    private string m_currentLanguage = "";
+
     /// <summary>The service's address, up to the name of the game.</summary>
     public string UrlBase { get; init; } = "";
 
@@ -14,13 +16,18 @@ public sealed class CrossPromoConfig
 
     public bool BackButtonCloses { get; init; } = true;
 
-    public string GetUrl(CrossPromo promo, string language)
+    /// <summary>Has later requests ask for pages in this language instead of the computer's.</summary>
+    public void SetLanguage(string language) => m_currentLanguage = language.ToLowerInvariant();
+
+    public string GetUrl(CrossPromo promo)
     {
+        if (m_currentLanguage.Length == 0)
+            SetLanguage(Parameters.Language);
         var address = StringUtils.Format(
             UrlBase + Parameters.AppShortName + UrlOptions,
             Parameters.SessionCount, promo.PreviousPromo, Escaped(Parameters.OS), Escaped(Parameters.DeviceName),
             Escaped(Parameters.AppVersion), ScreenUtils.NativeWidth, ScreenUtils.NativeHeight, promo.DiffTime,
-            Escaped(Parameters.OsVersion), Parameters.Locale, language);
+            Escaped(Parameters.OsVersion), Parameters.Locale, m_currentLanguage);
         Log.Info(LogID.CROSS_PROMO, "CrossPromo: url={0}", address);
         return address;
     }

@@ -19,6 +19,15 @@ public sealed class AnalyticsTests : AnalyticsTest
     }
 
     [Fact]
+    public void Progress_keeps_the_kind_of_number_it_is_told_in()
+    {
+        var e = Analytics.Event("Progress", false);
+        AnalyticsHelper.SetAppSegmentationParams(e, 1, 2, 3, 4.5, "five", 6);
+        Assert.Equal([1, 2, 3, 4.5, "five", 6], e.Attributes.Values);
+        Assert.Equal(["LevelEnds", "LevelStarts", "PlayerProgress", "WorldProgress", "LevelProgress", "IVIsCompleted"], e.Attributes.Keys.Select(static name => name[3..]));
+    }
+
+    [Fact]
     public void Offers_are_counted_over_the_runs_of_the_game()
     {
         Hub.BootFlowComplete();

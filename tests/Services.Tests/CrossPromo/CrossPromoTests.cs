@@ -61,10 +61,12 @@ public sealed class CrossPromoTests : IDisposable, IWebViewPlatform
 
         m_page!.OnWebViewClosed();
         DefaultSave.Instance.Save();
+        ConfigManager.Instance.GetConfig<CrossPromoConfig>()!.SetLanguage("zh-CN");
         m_clock.Advance(90);
         Start();
         Assert.Contains("&last_id=17&", m_asked[1], StringComparison.Ordinal);
         Assert.Contains("&seconds_since_last=90&", m_asked[1], StringComparison.Ordinal);
+        Assert.EndsWith("&language=zh-cn", m_asked[1], StringComparison.Ordinal);
 
         m_stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = Key.Escape });
         m_stage.Step();

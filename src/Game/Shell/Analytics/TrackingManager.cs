@@ -13,8 +13,19 @@ public sealed class TrackingManager : SingletonInstance<TrackingManager>
 
     private static ClickerPlayerProfileTracking Totals => ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking;
 
+    /// <summary>Progress since the game was started; unlike the totals it isn't saved.</summary>
+    public double OV_ProgressionGenerated { get; private set; }
+
     /// <summary>Notes the day of the first play, once.</summary>
     public void Initialize() => Totals.SetStartDate(Stage.Clock.UtcNow);
+
+    public void TrackProgressionGenerated(double value) => OV_ProgressionGenerated += value;
+
+    public void TrackProgressionSubNode(double value) => Totals.OV_SubNodesCompleted += value;
+
+    public void TrackProgressionNode(double value) => Totals.OV_NodesCompleted += value;
+
+    public void TrackProgressionWorldProgression(double value) => Totals.OV_WorldProgressionsCompleted += value;
 
     protected override void OnEnable()
     {

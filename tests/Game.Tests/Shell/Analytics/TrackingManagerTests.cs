@@ -58,7 +58,14 @@ public sealed class TrackingManagerTests : IDisposable
         App.GameEventManager.BossEnded(BossResult.Won);
         Assert.Equal(0, ProfileManager.Instance.PlayerProfile.ClickerPlayerProfileProgression.NbMissionCompletedThisLevel);
 
+        var tracking = TrackingManager.Instance!;
+        tracking.TrackProgressionGenerated(5);
+        tracking.TrackProgressionSubNode(4);
+        tracking.TrackProgressionNode(3);
+        tracking.TrackProgressionWorldProgression(2);
         m_game.CloseAndReturn(secondsLater: 3 * 24 * 3600);
         Assert.Equal(firstDay, Totals.StartDate);
+        Assert.Equal((4, 3, 2), (Totals.OV_SubNodesCompleted, Totals.OV_NodesCompleted, Totals.OV_WorldProgressionsCompleted));
+        Assert.Equal((5, 0), (tracking.OV_ProgressionGenerated, TrackingManager.Instance!.OV_ProgressionGenerated));
     }
 }
