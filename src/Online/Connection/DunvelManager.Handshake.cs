@@ -53,7 +53,9 @@ public sealed partial class DunvelManager
         m_nextReConnectTime = RealTime.SinceStartUp + ReconnectRetryWait;
         var response = await requestManager.PostAsync(
             new Request("/handshake", DunvelRequestOptions.OneAtATime | DunvelRequestOptions.AutoRetry));
-        if (response.Json() is not { } answer || !Helpers.TryGetTypedValue<string>(answer, "address", out var address))
+        // Whoever has hung up meanwhile doesn't want to be let in.
+        if (!ConnectAutomatically
+            || response.Json() is not { } answer || !Helpers.TryGetTypedValue<string>(answer, "address", out var address))
             return;
         // Whoever hears that the client is ready logs in at once, and must do so at the new address.
         Redirect(config, requestManager, address!);

@@ -47,6 +47,25 @@ public sealed class DunvelManagerTests : OnlineTest
         Assert.True(manager.IsReady);
     }
 
+    [Fact]
+    public async Task It_stays_away_when_told_so_until_it_is_told_again()
+    {
+        var manager = Listen(Open());
+        var late = Service.Hold("/handshake");
+        var connecting = manager.Connect();
+        manager.ForceDisconnect();
+        late.SetResult(FakeService.Json("""{"address":""}"""));
+        await Run(connecting);
+        Step(20);
+        Assert.Empty(m_states);
+
+        Service.Answer("/handshake", """{"address":""}""");
+        manager.ForceDisconnect();
+        Step();
+        Step();
+        Assert.Equal([true], m_states);
+    }
+
     [Theory]
     [InlineData("https://club.example", true)]
     [InlineData("http://127.0.0.1:9", true)]

@@ -85,8 +85,6 @@ public sealed class LimitedTimeEventFlashEventManager
     {
         if (CurrentLimitedTimeEventFlashEvent is not { } running || running.IsActive(now))
             return;
-        if (m_eventScreen is { IsDestroyed: false } screen)
-            screen.CloseScreen();
         m_eventScreen = null;
         running.EndEvent();
         CurrentLimitedTimeEventFlashEvent = null;

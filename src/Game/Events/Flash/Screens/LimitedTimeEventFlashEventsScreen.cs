@@ -52,6 +52,7 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     protected override void RefreshScreen()
     {
         Manager.RegisterScreen(this);
+        StartSequence(LeaveWithTheCoins());
         if (SceneStateManager.Instance is not { IsLoadingInitialScenes: false } screens)
             return;
         Stage.Motions.Play(IconButton, c_swellSeconds, way => IconButton.Transform.ScaleTo(0.6f + 0.4f * way), Easing.OutBack);
@@ -67,6 +68,14 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
         Time.Text = UtilStringFormator.FormatTime(left, Time.Colour);
         if (Popup.IsOpen())
             Popup.UpdateTimeRemaining(left);
+    }
+
+    /// <summary>The last coin may have fallen while this was still loading.</summary>
+    private IEnumerator LeaveWithTheCoins()
+    {
+        yield return Wait.Until(() =>
+            Manager.CurrentLimitedTimeEventFlashEvent is null && SceneStateManager.Instance!.IsSceneLoaded(SceneName));
+        CloseScreen();
     }
 
     private IEnumerator WaitForPopup(SceneStateManager screens)

@@ -1,0 +1,26 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+public sealed class ShowerTests
+{
+    [Theory]
+    [InlineData("plays on")]
+    [InlineData("closes the game")]
+    public void NoCoinsStayInTheSkyWhenTheShowerIsOver(string player)
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        var shower = LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager;
+        shower.StartFlashEvent(loadScreen: true);
+        game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent), "shower");
+        if (player == "plays on")
+            game.WaitUntil(game.Stage.Clock.UtcNow.AddSeconds(900));
+        else
+            game.Restart(secondsLater: 900);
+        game.Step(2);
+        Assert.Null(LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.CurrentLimitedTimeEventFlashEvent);
+        Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent));
+    }
+}
