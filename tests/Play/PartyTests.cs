@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
@@ -32,6 +33,7 @@ public sealed class PartyTests
         game.Step(2);
         Assert.InRange(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value, earned - 1, earned * 1.1);
 
+        Assert.False(CanChangeLooks(game));
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
         App.GameEventManager.TrophyGained();
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
@@ -41,6 +43,9 @@ public sealed class PartyTests
         Assert.Equal(0, Record.EventProgression.LastClaimedProgressionReward);
         game.Click("ExitParty");
         game.StepUntil(static () => ModeManager.Current == ModeType.MainMode && !ModeManager.Instance!.IsChangingModes, "kitchen");
+        game.Click("Collect");
+        game.Step(2);
+        Assert.True(CanChangeLooks(game));
 
         game.Restart(secondsLater: 3 * 86400);
         game.Click("Collect");
@@ -52,5 +57,18 @@ public sealed class PartyTests
         game.Restart();
         game.Step(3);
         Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults));
+    }
+
+    /// <summary>Whether the player's card leads to the cat creator.</summary>
+    private static bool CanChangeLooks(PlayedGame game)
+    {
+        game.Click("clicker");
+        game.Step(1);
+        game.Click("Picture");
+        game.Step(1);
+        var leadsThere = game.Screen.Find("icon_cat") is not null;
+        game.Press(Key.Escape);
+        game.Step(1);
+        return leadsThere;
     }
 }

@@ -67,7 +67,8 @@ internal sealed class PlayerCardPopup : NestedPopup
         var name = isOwn ? PlayerName.Own : cards.NameOf(id);
         m_nameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, m_nameText.Colour) : name;
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
-        m_looks.Object.SetActive(isOwn);
+        // Elsewhere the creator would start from the mode's cat and keep it as the player's own.
+        m_looks.Object.SetActive(isOwn && ModeManager.Current == ModeType.MainMode);
         m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
         m_number.Text = id == 0 ? "?" : id.ToString(CultureInfo.InvariantCulture);
         LocalizationUtil.SetText(m_codeHeader, isOwn ? "MyCode" : "FriendCode");
