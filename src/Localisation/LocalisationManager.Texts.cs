@@ -43,7 +43,7 @@ public partial class LocalisationManager
         m_localizationSets.Add(added);
         await added.LoadAsync(m_currentLanguage);
         m_localizationSets.Sort(static (left, right) => right.SortingOrder.CompareTo(left.SortingOrder));
-        s_languageChanged?.Invoke();
+        TellFollowers();
     }
 
     /// <inheritdoc cref="AddLocalizationSetAsync"/>

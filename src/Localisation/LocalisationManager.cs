@@ -14,7 +14,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     private const string LANGUAGE_KEY = "Ostrel.Localisation.CurrentLanguage";
 
     [ThreadStatic]
-    private static Action? s_languageChanged;
+    private static Listeners<Action>? s_followers;
 
     private readonly List<LocalisationSet> m_localizationSets = [];
     private LocalisationSet m_baseLocSet = new(null);
@@ -23,10 +23,10 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     private LanguageDetails m_currentLanguageDetails = ValidLanguageDetails[ENGLISH];
 
     /// <summary>Raised when the texts have changed. Like the scene tree, it belongs to the thread that runs the game.</summary>
-    public static event Action OnLanguageChangedEvent
+    public static event Action? OnLanguageChangedEvent
     {
-        add => s_languageChanged += value;
-        remove => s_languageChanged -= value;
+        add => (s_followers ??= new()).Add(value);
+        remove => s_followers?.Remove(value);
     }
 
     /// <summary>All languages the game knows to write, by key. Whether there are texts is another matter.</summary>
@@ -151,6 +151,12 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     private void UpdateLanguage()
     {
         m_currentLanguageDetails = GetLanguageDetails(m_currentLanguage!);
-        s_languageChanged?.Invoke();
+        TellFollowers();
+    }
+
+    private static void TellFollowers()
+    {
+        foreach (var tell in s_followers?.All ?? [])
+            tell();
     }
 }

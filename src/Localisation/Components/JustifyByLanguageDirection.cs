@@ -9,6 +9,7 @@ public sealed class JustifyByLanguageDirection : Component
     private const int c_columns = 3;
 
     private SmartText? m_text;
+    private Action? m_apply;
 
     public JustifyModes JustifyMode { get; set; }
 
@@ -16,10 +17,12 @@ public sealed class JustifyByLanguageDirection : Component
     {
         m_text ??= Get<SmartText>();
         Apply();
-        LocalisationManager.OnLanguageChangedEvent += Apply;
+        LocalisationManager.OnLanguageChangedEvent += m_apply ??= Apply;
     }
 
-    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= Apply;
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= m_apply;
+
+    protected override void OnCloned() => m_apply = null;
 
     private void Apply()
     {

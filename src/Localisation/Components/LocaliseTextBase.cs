@@ -7,6 +7,7 @@ namespace CrumbClub.Localisation;
 public abstract partial class LocaliseTextBase : Component
 {
     private readonly List<Replacement> m_replacements = [];
+    private Action? m_localise;
     private string? m_key;
     private bool m_started;
 
@@ -73,8 +74,8 @@ public abstract partial class LocaliseTextBase : Component
 
     protected override void OnEnable()
     {
-        LocalisationManager.OnLanguageChangedEvent -= Localise;
-        LocalisationManager.OnLanguageChangedEvent += Localise;
+        LocalisationManager.OnLanguageChangedEvent -= m_localise;
+        LocalisationManager.OnLanguageChangedEvent += m_localise ??= Localise;
         if (m_started)
             Localise();
     }
@@ -85,9 +86,9 @@ public abstract partial class LocaliseTextBase : Component
         Localise();
     }
 
-    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= Localise;
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= m_localise;
 
-    protected override void OnCloned() => m_started = false;
+    protected override void OnCloned() => (m_started, m_localise) = (false, null);
 
     /// <summary>Markup keeps its letters: a colour called "gold" isn't called "GOLD".</summary>
     private static string ToCapitals(string text) => TagOrWords().Replace(

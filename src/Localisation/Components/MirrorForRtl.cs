@@ -6,13 +6,17 @@ namespace CrumbClub.Localisation;
 /// <summary>Turns its object to face the other way in languages that run from right to left.</summary>
 public sealed class MirrorForRtl : Component
 {
+    private Action? m_apply;
+
     protected override void OnEnable()
     {
         Apply();
-        LocalisationManager.OnLanguageChangedEvent += Apply;
+        LocalisationManager.OnLanguageChangedEvent += m_apply ??= Apply;
     }
 
-    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= Apply;
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= m_apply;
+
+    protected override void OnCloned() => m_apply = null;
 
     private void Apply()
     {

@@ -10,14 +10,32 @@ namespace CrumbClub.UiToolkit;
 /// </remarks>
 public static class GameMarkup
 {
+    private const int c_mostKnown = 512;
+
     private static readonly Stack<string> s_open = new();
+
+    /// <summary>Lists show the same texts again and again.</summary>
+    [ThreadStatic]
+    private static Dictionary<(string Text, int FontSize), string>? s_known;
 
     /// <param name="fontSize">The label's size, which relative sizes start from.</param>
     public static string Translate(string text, int fontSize)
     {
         if (!text.Contains('<'))
             return text;
+        s_known ??= [];
+        if (s_known.TryGetValue((text, fontSize), out var known))
+            return known;
+        if (s_known.Count == c_mostKnown)
+            s_known.Clear();
+        return s_known[(text, fontSize)] = TranslateAnew(text, fontSize);
+    }
 
+    /// <summary>Makes a text from outside the game, such as a player's name, safe to put between tags.</summary>
+    public static string Escape(string text) => text.Replace("<", "<lt/>");
+
+    private static string TranslateAnew(string text, int fontSize)
+    {
         using var scope = new SharedStringBuilderScope();
         var output = scope.Builder;
         s_open.Clear();
@@ -43,9 +61,6 @@ public static class GameMarkup
             output.Append("</").Append(name).Append('>');
         return output.ToString();
     }
-
-    /// <summary>Makes a text from outside the game, such as a player's name, safe to put between tags.</summary>
-    public static string Escape(string text) => text.Replace("<", "<lt/>");
 
     private static string? Translate(ReadOnlySpan<char> tag, int fontSize)
     {

@@ -21,6 +21,9 @@ public class SmartText : Graphic, ILayoutElement
     /// <summary>Where the letters of the last picture came from.</summary>
     private Texture? m_drawnTexture;
 
+    // Made once: labels come and go all the time.
+    private Action<IFont>? m_fontTextureChanged;
+    private Action? m_colourSetChanged;
     private bool m_isPopulating;
     private bool m_fontChanged;
 
@@ -237,14 +240,14 @@ public class SmartText : Graphic, ILayoutElement
             MarkVerticesDirty();
         Follow(m_fontData.Font);
         if (MasterColourList.Instance is { } colours)
-            colours.OverrideSetChanged += ColourSetChanged;
+            colours.OverrideSetChanged += m_colourSetChanged ??= ColourSetChanged;
     }
 
     protected override void OnDisable()
     {
         Unfollow(m_fontData.Font);
         if (MasterColourList.Instance is { } colours)
-            colours.OverrideSetChanged -= ColourSetChanged;
+            colours.OverrideSetChanged -= m_colourSetChanged;
         base.OnDisable();
     }
 
@@ -253,6 +256,7 @@ public class SmartText : Graphic, ILayoutElement
         base.OnCloned();
         m_generator = m_layoutGenerator = null;
         m_inlineTextures = [];
+        (m_fontTextureChanged, m_colourSetChanged) = (null, null);
     }
 
     protected override void FillMesh(Mesh mesh)
@@ -264,8 +268,8 @@ public class SmartText : Graphic, ILayoutElement
         mesh.Clear(1 + m_inlineTextures.Count);
         mesh.AddQuads(Generator.OutlineVerts.Used);
         mesh.AddQuads(Generator.Verts.Used);
-        foreach (var image in Generator.Images)
-            AddImage(mesh, image);
+        for (var i = 0; i < Generator.Images.Count; i++)
+            AddImage(mesh, Generator.Images[i]);
 
         var offset = RoundingOffset();
         if (offset == Vector2.Zero)
@@ -306,10 +310,11 @@ public class SmartText : Graphic, ILayoutElement
     private bool CollectInlineTextures()
     {
         s_textures.Clear();
-        foreach (var image in Generator.Images)
+        for (var i = 0; i < Generator.Images.Count; i++)
         {
-            if (!s_textures.Contains(image.Image.Texture))
-                s_textures.Add(image.Image.Texture);
+            var texture = Generator.Images[i].Image.Texture;
+            if (!s_textures.Contains(texture))
+                s_textures.Add(texture);
         }
 
         if (s_textures.SequenceEqual(m_inlineTextures))
@@ -361,13 +366,13 @@ public class SmartText : Graphic, ILayoutElement
     private void Follow(IFont? font)
     {
         if (font is not null)
-            font.TextureRebuilt += FontTextureChanged;
+            font.TextureRebuilt += m_fontTextureChanged ??= FontTextureChanged;
     }
 
     private void Unfollow(IFont? font)
     {
         if (font is not null)
-            font.TextureRebuilt -= FontTextureChanged;
+            font.TextureRebuilt -= m_fontTextureChanged;
     }
 
     private void Set<T>(ref T field, T value)

@@ -9,6 +9,7 @@ public sealed class MasterColourList
     private const int c_noOverride = -1;
 
     private readonly Dictionary<string, MasterColour> m_masterColours;
+    private readonly Listeners<Action> m_followers = new();
     private readonly List<(string Name, Dictionary<string, MasterColour> Colours)> m_overrideSets = [];
 
     public MasterColourList(IReadOnlyList<MasterColour> colours, params IEnumerable<OverrideColourList> overrideSets)
@@ -20,7 +21,11 @@ public sealed class MasterColourList
     }
 
     /// <summary>Another set became active, or none: everything coloured from the list looks its colour up again.</summary>
-    public event Action? OverrideSetChanged;
+    public event Action? OverrideSetChanged
+    {
+        add => m_followers.Add(value);
+        remove => m_followers.Remove(value);
+    }
 
     /// <summary>The game's own list; the program sets it before the first screen.</summary>
     [field: ThreadStatic]
@@ -77,7 +82,8 @@ public sealed class MasterColourList
     {
         ActiveOverrideIndex = index;
         CustomStylesList.Instance?.InvalidateColourCache();
-        OverrideSetChanged?.Invoke();
+        foreach (var tell in m_followers.All)
+            tell();
     }
 
     private static Dictionary<string, MasterColour> ByKey(IReadOnlyList<MasterColour> colours) =>

@@ -39,7 +39,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     public int LayoutPriority => 0;
 
     /// <summary>The children that take part, in order.</summary>
-    protected IReadOnlyList<RectTransform> Arranged => m_arranged;
+    protected List<RectTransform> Arranged => m_arranged;
 
     public void CalculateLayoutInputHorizontal()
     {

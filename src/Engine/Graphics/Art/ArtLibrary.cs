@@ -12,8 +12,8 @@ public sealed class ArtLibrary : IDisposable
     private readonly ArtCache? m_cache;
     private readonly NineSlices m_slices;
     private readonly ConcurrentDictionary<string, VectorDrawing> m_drawings = [];
-    private readonly ConcurrentDictionary<(string Key, float Scale), ArtBitmap> m_prepared = [];
-    private readonly Dictionary<string, KnownSprite> m_sprites = [];
+    private readonly ConcurrentDictionary<(ArtKey Key, float Scale), ArtBitmap> m_prepared = [];
+    private readonly Dictionary<ArtKey, KnownSprite> m_sprites = [];
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
     private int m_pagesBeforeTidying = int.MaxValue;
@@ -40,23 +40,14 @@ public sealed class ArtLibrary : IDisposable
     public bool Has(string name) => File.Exists(PathOf(name));
 
     /// <summary>Width and height that a drawing was made with, in canvas units.</summary>
-    public Vector2 SizeOf(string name) => m_drawings.GetOrAdd(name, ReadDrawing).Size;
+    public Vector2 SizeOf(string name) =>
+        (m_drawings.TryGetValue(name, out var drawing) ? drawing : m_drawings.GetOrAdd(name, ReadDrawing)).Size;
 
     /// <summary>The sprite of a drawing; the same for the same request. Its pixels are made when it is first shown.</summary>
     public Sprite Get(string name, DrawingOptions? options = null, float detail = 1) =>
-        Get(new ArtRequest(name, options, detail));
+        Find(new ArtKey(name, detail, options?.Key ?? "")) ?? Add(new ArtRequest(name, options, detail));
 
-    public Sprite Get(ArtRequest request)
-    {
-        if (m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { } found)
-            return found;
-        var sprite = new Sprite(SizeOf(request.Name), m_slices.BorderOf(request.Name), sprite => Draw(sprite, request))
-        {
-            Name = request.Name
-        };
-        m_sprites[request.Key] = new KnownSprite(request, sprite);
-        return sprite;
-    }
+    public Sprite Get(ArtRequest request) => Find(request.Key) ?? Add(request);
 
     /// <summary>
     /// Lets go of all that nobody holds any more and moves the other sprites together. Good after a great change, such as
@@ -107,6 +98,18 @@ public sealed class ArtLibrary : IDisposable
             return;
         m_scaleAsked = scale;
         await Repack(scale);
+    }
+
+    private Sprite? Find(ArtKey key) => m_sprites.TryGetValue(key, out var known) ? known.Find() : null;
+
+    private Sprite Add(ArtRequest request)
+    {
+        var sprite = new Sprite(SizeOf(request.Name), m_slices.BorderOf(request.Name), sprite => Draw(sprite, request))
+        {
+            Name = request.Name
+        };
+        m_sprites[request.Key] = new KnownSprite(request, sprite);
+        return sprite;
     }
 
     private bool IsDrawn(ArtRequest request) =>

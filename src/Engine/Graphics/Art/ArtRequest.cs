@@ -6,5 +6,5 @@ namespace CrumbClub.Engine;
 /// <param name="Detail">Canvas units that a unit of the drawing covers: 0.5 for one shown at half its size.</param>
 public sealed record ArtRequest(string Name, DrawingOptions? Options = null, float Detail = 1)
 {
-    internal string Key { get; } = FormattableString.Invariant($"{Name} {Detail} {Options?.Key}");
+    internal ArtKey Key { get; } = new(Name, Detail, Options?.Key ?? "");
 }

@@ -12,5 +12,13 @@ public sealed class ItemVisualDatabase
 
     public ItemVisual? GetVisualUIByID(string? id) => GetVisualByID(id);
 
-    public ItemIcon? GetIconByID(string? id) => ItemIcons.Find(icon => icon.ID == id);
+    public ItemIcon? GetIconByID(string? id)
+    {
+        foreach (var icon in ItemIcons)
+        {
+            if (icon.ID == id)
+                return icon;
+        }
+        return null;
+    }
 }
