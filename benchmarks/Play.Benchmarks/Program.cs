@@ -13,6 +13,11 @@ if (args is ["living"])
     LivingBenchmark.Run();
     return;
 }
+if (args is ["wardrobe"])
+{
+    WardrobeBenchmark.Run();
+    return;
+}
 if (args is ["kitchen"])
 {
     KitchenBenchmark.Run();
@@ -22,3 +27,4 @@ StartBenchmark.Run();
 // Before anything else has been in this process's memory.
 KitchenBenchmark.Run();
 RestBenchmark.Run();
+WardrobeBenchmark.Run();

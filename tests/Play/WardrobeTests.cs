@@ -25,6 +25,11 @@ public sealed class WardrobeTests
         game.Press(Key.Escape);
         game.Step(0.6);
 
+        Press("TabSurprises", "wardrobe-surprises");
+        Assert.True(SceneStateManager.Instance!.IsSceneLoaded(SceneName.GachaOdds));
+        game.Press(Key.Escape);
+        game.Step(0.6);
+
         Press("TabMerge", "wardrobe-merge-empty");
         foreach (var piece in (string[])["frog_hat", "bee_hat", "lantern_hat"])
         {
@@ -46,7 +51,7 @@ public sealed class WardrobeTests
         Press("Equip", "wardrobe-sets-worn");
         game.Press(Key.Escape);
         game.Step(0.6);
-        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
+        Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed);
         game.Restart();
         var friend = ClickerEngine.Instance.BaseIdleGenerators[0];
         Assert.Equal("outfit_berry", FanInventoryManager.Instance!.GetEquippedItem(friend.ID)!.ID);

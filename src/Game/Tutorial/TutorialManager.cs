@@ -55,6 +55,9 @@ public static class TutorialManager
     public static bool CanPress(UberButton button) =>
         !s_inputBlocked && (!ForcedInput || button.TutorialButtonID?.ID == ForcedInputID);
 
+    /// <summary>Whether anything can be pressed that no lesson knows of.</summary>
+    public static bool IsFree() => !s_inputBlocked && !ForcedInput && (!IsInSequence || AllowInput);
+
     /// <summary>Whether a press counts. The press that a lesson waits for ends the waiting.</summary>
     public static bool InputAvailable(UberButton button)
     {

@@ -11,6 +11,9 @@ public sealed class SuperToggle : SuperButton
     /// <summary>Raised with the new value, but not by <see cref="SetIsOnWithoutNotify"/>.</summary>
     public event Action<bool>? OnValueChanged;
 
+    /// <summary>Asked before the player turns it; without one, nothing speaks against that.</summary>
+    public Func<bool>? CanTurn { get; set; }
+
     public bool IsOn
     {
         get => m_isOn;
@@ -85,7 +88,7 @@ public sealed class SuperToggle : SuperButton
 
     private void Turn()
     {
-        if (IsActiveAndEnabled && CanInteract)
+        if (IsActiveAndEnabled && CanInteract && CanTurn?.Invoke() != false)
             Set(!m_isOn);
     }
 

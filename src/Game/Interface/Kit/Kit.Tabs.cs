@@ -13,7 +13,7 @@ public static partial class Kit
     /// <summary>Adds a tab that stands on its panel. The panel is shown while the tab is open.</summary>
     /// <param name="look">"tab" for the pages of a sheet, "subtab" for capsules within one.</param>
     public static UberTab Tab(UberTabHandler bar, float x, float y, float width, float height,
-        string text, SceneObject panel, bool isDefault = false, string look = "tab")
+        string text, SceneObject? panel, bool isDefault = false, string look = "tab")
     {
         var tab = BareButton<UberTab>(bar.Object, x, y, width, height, ButtonState.Standard, text.Length > 0 ? text : "Tab");
         var isPage = look == "tab";
@@ -36,7 +36,7 @@ public static partial class Kit
             isPage ? Colour.White : KitColours.Ink, isPage ? KitColours.OnWorld : null,
             isPage ? KitColours.DisabledText : KitColours.Cream);
         tab.TabPanel = panel;
-        panel.SetActive(isDefault);
+        panel?.SetActive(isDefault);
         bar.AddTabToHandler(tab, isDefault);
         tab.SetButtonState(ButtonState.Standard);
         return tab;

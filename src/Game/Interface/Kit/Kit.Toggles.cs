@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
@@ -27,6 +28,21 @@ public static partial class Kit
         return toggle;
     }
 
+    /// <summary>The same without anything on it, for whatever picture is placed there.</summary>
+    public static SuperToggle PictureToggle(
+        SceneObject parent, float x, float y, float width, float height, string name, SuperToggleGroup? group = null) =>
+        BareToggle(parent, x, y, width, height, name, group);
+
+    /// <summary>A small square with a number, yellow while it is on.</summary>
+    public static SuperToggle NumberToggle(
+        SceneObject parent, float x, float y, float width, float height, int number, SuperToggleGroup? group = null)
+    {
+        var toggle = BareToggle(parent, x, y, width, height, $"Choice{number}", group);
+        toggle.Type = ToggleLook.Slot;
+        toggle.SetContent(new SuperButtonText(UtilStringFormator.FormatNumber(number)));
+        return toggle;
+    }
+
     /// <summary>A drawing that stretches, as large as its parent.</summary>
     internal static Image Ground(SceneObject parent, string name) => Dress(Fill(parent, name), name);
 
@@ -38,6 +54,7 @@ public static partial class Kit
         var toggle = area.Add<SuperToggle>();
         toggle.Config = ToggleLook.Config;
         toggle.Group = group;
+        toggle.CanTurn = TutorialManager.IsFree;
         toggle.Clicked += static () => AudioManager.PlayOneShot(c_tabSound);
         area.Add<FocusRing>();
         return toggle;

@@ -8,6 +8,9 @@ namespace CrumbClub.Game.Interface;
 /// <summary>Keeps the pieces that all toggles of the game are put together from, beside the pool that copies them.</summary>
 internal sealed class ToggleLook : Component
 {
+    /// <summary>The type of toggles that are small squares, not capsules.</summary>
+    public const int Slot = 8;
+
     private const State c_any = (State)~0;
     private const float c_margin = 16;
     private const float c_iconSize = 60;
@@ -23,13 +26,14 @@ internal sealed class ToggleLook : Component
         }
     }
 
-    private SuperButtonConfig Shared => m_config ??= new SuperButtonConfig { SortedVisuals = [NewGround(), NewIcon(), NewText()] };
+    private SuperButtonConfig Shared => m_config ??= new SuperButtonConfig { SortedVisuals = [NewGround("subtab", ~(1 << Slot)), NewGround("slot", 1 << Slot), NewIcon(), NewText(), NewNumber()] };
 
-    private SuperButtonVisual NewGround()
+    private SuperButtonVisual NewGround(string drawing, int types)
     {
         var piece = NewPiece("Ground", out var states);
-        var closed = Kit.Ground(piece.Object, "subtab_closed");
-        ShowByState(states, closed.Object, Kit.Ground(piece.Object, "subtab_open").Object);
+        piece.ButtonTypeMask = types;
+        var closed = Kit.Ground(piece.Object, $"{drawing}_closed");
+        ShowByState(states, closed.Object, Kit.Ground(piece.Object, $"{drawing}_open").Object);
         var tint = piece.Object.Add<ButtonTypeGraphicTintVisual>();
         tint.Graphics.Add(closed);
         tint.ButtonTypeColourSet.Add(new TintColour(SuperButtonType.Default, Colour.White));
@@ -65,6 +69,15 @@ internal sealed class ToggleLook : Component
             label.Rect.Stretch(c_margin, c_margin / 2, c_margin, c_margin / 2);
             return label;
         }
+    }
+
+    private SuperButtonVisual NewNumber()
+    {
+        var piece = NewPiece("Number", out _);
+        var label = Kit.Label(piece.Object, 0, 0, c_iconSize, c_iconSize, TextLook.Bold(42));
+        label.Rect.Stretch(0, 4, 0, 0);
+        piece.Object.Add<SuperButtonTextHandler>().Text = label;
+        return piece;
     }
 
     private static void ShowByState(ButtonStateToggleVisual states, SceneObject closed, SceneObject open) =>

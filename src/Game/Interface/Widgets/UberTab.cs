@@ -13,6 +13,9 @@ public class UberTab : UberButton
     /// <summary>What the tab shows while it is open.</summary>
     public SceneObject? TabPanel { get; set; }
 
+    /// <summary>What a press does instead, for a tab that leads away and has no page of its own.</summary>
+    public Action? LeadsTo { get; set; }
+
     /// <summary>The tab's background.</summary>
     public Image? TabImage { get; set; }
 
@@ -60,15 +63,17 @@ public class UberTab : UberButton
 
     public bool IsOpen()
     {
-        if (TabPanel != null)
-            return TabPanel.ActiveSelf;
+        if (TabPanel != null || LeadsTo is not null)
+            return TabPanel is { ActiveSelf: true };
         EngineLog.Error("Null Panel");
         return false;
     }
 
     public void OnTabPressed()
     {
-        if (!IsOpen())
+        if (LeadsTo is not null)
+            LeadsTo();
+        else if (!IsOpen())
             Handler?.OnTabPressed(this);
     }
 

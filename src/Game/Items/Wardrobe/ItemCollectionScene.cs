@@ -18,6 +18,7 @@ public sealed class ItemCollectionScene : SceneBuilder
 
     private const float c_tabTop = 704;
     private const float c_line = 7;
+    private const float c_iconMiddle = 57;
     private const float c_cellGap = 16;
     private const float c_roomAtEnd = 110;
 
@@ -71,6 +72,7 @@ public sealed class ItemCollectionScene : SceneBuilder
         var area = Kit.Area(page, 0, top, Canvas.Width, ListEnd - top, "List");
         area.Add<RectMask>();
         area.Add<HitArea>();
+        Kit.SoftEdges(area);
         var view = GeneratorsScene.Scrolling(area);
         var grid = area.Add<ScrollGrid>();
         grid.ScrollRect = view;
@@ -120,44 +122,57 @@ public sealed class ItemCollectionScene : SceneBuilder
             screen.ItemUIManagers.Add(list);
         }
         pages.Add(SewingTable.AddPage(sheet, templates, screen.ItemCraftingUIManagers));
+        SoftMaskable.AddTo(templates);
         pages.Add(OutfitPage.Create(sheet, screen, outfits, popups));
 
         var bar = screen.CollectionTabHandler = Kit.Area(sheet, 24, c_tabTop, Canvas.Width - 48, 113, "Tabs").Add<UberTabHandler>();
         bar.OnTabOpened += (_, index) => screen.ShowUpperPart(index);
-        var width = (Canvas.Width - 48) / pages.Count;
+        // The last tab leads to the surprises.
+        var width = (Canvas.Width - 48) / (pages.Count + 1);
         for (var i = 0; i < pages.Count; i++)
         {
-            var tab = AddTab(bar, i * width, width - 4, pages[i], isDefault: i == 0);
+            var tab = AddTab(bar, i * width, width - 2, pages[i], isDefault: i == 0);
             if (i < s_kinds.Length)
             {
                 NameTab(tab, s_kinds[i].Text);
-                AddPicture(tab.TopRect!.Object, (width - 4) / 2, 54, (ItemType)i);
+                AddPicture(tab.TopRect!.Object, (width - 2) / 2, c_iconMiddle, (ItemType)i);
                 screen.ItemUIManagers[i].Badges = tab.UINotificationHandler;
                 if ((ItemType)i == ItemType.Type4)
                     Kit.Teach(tab, "OutfitSpoons");
             }
-            else
+            else if (i == s_kinds.Length)
             {
-                var isSewing = i == s_kinds.Length;
-                NameTab(tab, isSewing ? "TabMerge" : "TabSets");
-                var icon = Kit.Icon(tab.TopRect!.Object, (width - 4) / 2, 54, 92, isSewing ? "icon_merge" : "icon_sets");
-                AddLock(tab, icon, isSewing ? FeatureID.ItemMerging : FeatureID.FanItems);
-                if (!isSewing)
-                    continue;
+                Dress(tab, "TabMerge", "icon_merge", FeatureID.ItemMerging);
                 screen.CraftingTabNotification = tab.UINotificationHandler!;
                 Kit.Teach(tab, "OutfitMerge");
             }
+            else
+            {
+                Dress(tab, "TabSets", "icon_sets", FeatureID.FanItems);
+            }
         }
+
+        var surprises = screen.GachaTab = AddTab(bar, pages.Count * width, width - 2, null, isDefault: false);
+        Dress(surprises, "TabSurprises", "capsule_gold", FeatureID.BottomStore);
+        surprises.LeadsTo = static () => SceneStateManager.Instance!.Load(SceneName.GachaOdds);
+        screen.GachaTabShiny = Sheen.Create(surprises.TopRect!.Object);
     }
 
-    private static UberTab AddTab(UberTabHandler bar, float x, float width, SceneObject page, bool isDefault)
+    private static UberTab AddTab(UberTabHandler bar, float x, float width, SceneObject? page, bool isDefault)
     {
         var tab = Kit.Tab(bar, x, 0, width, 113, "", page, isDefault);
         // The line above the page runs on below closed tabs.
         tab.OpenOffsetMax = Vector2.Zero;
         tab.ClosedOffsetMin = new Vector2(0, c_line);
-        tab.UINotificationHandler = Kit.Badges(tab.ScaleParent!, width - 26, 22, lockCentreX: width / 2);
+        tab.UINotificationHandler = Kit.Badges(tab.ScaleParent!, width - 22, 18, lockCentreX: width / 2);
         return tab;
+    }
+
+    /// <summary>Gives a tab its name and a drawing, which stay dark until its feature opens.</summary>
+    private static void Dress(UberTab tab, string text, string icon, FeatureID feature)
+    {
+        NameTab(tab, text);
+        AddLock(tab, Kit.Icon(tab.TopRect!.Object, tab.Rect.Size.X / 2, c_iconMiddle, 88, icon), feature);
     }
 
     private static void NameTab(UberTab tab, string text)

@@ -5,6 +5,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
@@ -42,6 +43,12 @@ public sealed class ItemCollectionScreen : NestedPopup
 
     public UberButton CameraButton { get; set; } = null!;
 
+    /// <summary>Leads to the surprise bowls.</summary>
+    public UberTab GachaTab { get; set; } = null!;
+
+    /// <summary>Runs over that tab while a bowl can be paid for.</summary>
+    public Sheen GachaTabShiny { get; set; } = null!;
+
     public SceneObject PresetTabGroup { get; set; } = null!;
 
     public UberButton CollectionBonusButton { get; set; } = null!;
@@ -54,6 +61,8 @@ public sealed class ItemCollectionScreen : NestedPopup
     public List<SceneObject> UpperParts { get; } = [];
 
     internal CatStage CatStage { get; set; } = null!;
+
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
     private static ClickerEngine Engine => ClickerEngine.Instance!;
 
@@ -173,6 +182,8 @@ public sealed class ItemCollectionScreen : NestedPopup
         App.GameEventManager.OnAliasChanged += OnAliasChanged;
         App.GameEventManager.OnIdleGeneratorPurchased += OnIdleGeneratorPurchased;
         App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+        App.GameEventManager.OnMissionCompleted += OnMissionCompleted;
+        Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         Localisation.LocalisationManager.OnLanguageChangedEvent += OnAliasChanged;
     }
 
@@ -191,6 +202,8 @@ public sealed class ItemCollectionScreen : NestedPopup
         App.GameEventManager.OnAliasChanged -= OnAliasChanged;
         App.GameEventManager.OnIdleGeneratorPurchased -= OnIdleGeneratorPurchased;
         App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
+        App.GameEventManager.OnMissionCompleted -= OnMissionCompleted;
+        Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         Localisation.LocalisationManager.OnLanguageChangedEvent -= OnAliasChanged;
     }
 
@@ -268,6 +281,26 @@ public sealed class ItemCollectionScreen : NestedPopup
             list.UpdateNotification(
                 equippable.Count > 0 && equippable[(int)list.ItemType] && !Engine.BaseClickerGenerator.IsEquipped(list.ItemType));
         }
+        UpdateCameraNotification();
+        UpdateGachaTabNotification();
+    }
+
+    /// <summary>The camera calls for a press while a photo is among the missions of the day.</summary>
+    private void UpdateCameraNotification()
+    {
+        var isWanted = LimitedTimeEventsManager.Instance?.CurrentDailyEvent?.Missions
+            .Find(static mission => mission.MissionType == MissionType.OutfitPhoto) is { MissionCompleted: false };
+        CameraButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isWanted);
+        CameraButton.SetButtonState(isWanted ? ButtonState.CTA : ButtonState.Standard);
+    }
+
+    private void UpdateGachaTabNotification()
+    {
+        var canDraw = FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore)
+            && StoreManager.Instance?.GachaManager.CanAffordGacha() == true;
+        GachaTabShiny.Object.SetActive(canDraw);
+        if (GachaTab.IsUnlocked())
+            GachaTab.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, canDraw);
     }
 
     private bool SomebodyLacksAPiece()
@@ -329,6 +362,14 @@ public sealed class ItemCollectionScreen : NestedPopup
 
     /// <summary>Another way to play has other cats.</summary>
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte) => BackButtonPressed();
+
+    private void OnMissionCompleted(Mission mission) => UpdateCameraNotification();
+
+    private void OnCurrencyUpdated(CurrencyType type, double before, double now)
+    {
+        if (type == CurrencyType.Premium)
+            UpdateGachaTabNotification();
+    }
 
     private void OnAliasChanged()
     {

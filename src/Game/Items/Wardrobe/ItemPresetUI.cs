@@ -10,7 +10,7 @@ public sealed class ItemPresetUI : Component
 {
     private const int c_presets = 3;
 
-    public UberTabHandler TabHandler { get; set; } = null!;
+    private readonly List<SuperToggle> m_slots = [];
 
     private static ClickerBaseGenerator? MainCat => ClickerEngine.Instance?.BaseClickerGenerator;
 
@@ -20,14 +20,13 @@ public sealed class ItemPresetUI : Component
         var area = Kit.Area(parent, x, y, 92 * c_presets, 72, "Presets");
         area.SetActive(false);
         var presets = area.Add<ItemPresetUI>();
-        presets.TabHandler = Kit.Fill(area, "Slots").Add<UberTabHandler>();
+        var group = area.Add<SuperToggleGroup>();
         for (var i = 0; i < c_presets; i++)
         {
-            var tab = Kit.PictureTab(presets.TabHandler, 92 * i, 0, 84, 72, $"Preset{i + 1}");
-            Kit.Piece(tab.ScaleParent!, 0, 0, 84, 72, "slot_closed");
-            tab.TabPanel = Kit.Piece(tab.ScaleParent!, 0, 0, 84, 72, "slot_open").Object;
-            tab.TabPanel.SetActive(false);
-            Kit.Label(tab.ScaleParent!, 0, 0, 84, 68, TextLook.Bold(42)).Text = UtilStringFormator.FormatNumber(i + 1);
+            var index = i;
+            var slot = Kit.NumberToggle(area, 92 * i, 0, 84, 72, i + 1, group);
+            slot.OnValueChanged += isOn => ChangeInto(index, isOn);
+            presets.m_slots.Add(slot);
         }
         area.SetActive(true);
         return presets;
@@ -37,12 +36,13 @@ public sealed class ItemPresetUI : Component
     {
         if (MainCat is not { } cat)
             return;
-        TabHandler.SetDefaultTab(cat.ActivePreset);
-        TabHandler.OnTabPressed(cat.ActivePreset);
-        TabHandler.OnTabOpened += SetPreset;
+        for (var i = 0; i < c_presets; i++)
+            m_slots[i].SetIsOnWithoutNotify(i == cat.ActivePreset);
     }
 
-    protected override void OnDisable() => TabHandler.OnTabOpened -= SetPreset;
-
-    private static void SetPreset(UberTab tab, int index) => MainCat?.EquipPreset(index);
+    private static void ChangeInto(int index, bool isOn)
+    {
+        if (isOn)
+            MainCat?.EquipPreset(index);
+    }
 }

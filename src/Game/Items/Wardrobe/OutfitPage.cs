@@ -21,6 +21,7 @@ internal static class OutfitPage
             page, 0, ItemCollectionScene.PageTop, Canvas.Width, ItemCollectionScene.ListEnd - ItemCollectionScene.PageTop, "List");
         area.Add<RectMask>();
         area.Add<HitArea>();
+        Kit.SoftEdges(area);
         outfits.List = GeneratorsScene.Scrolling(area);
         var column = outfits.Rows.Add<VerticalLayoutGroup>();
         (column.Spacing, column.Padding, column.ChildAlignment) = (c_gap, new Padding(24, 24, 20, 110), Alignment.UpperCentre);
@@ -33,6 +34,7 @@ internal static class OutfitPage
         var next = Kit.Label(outfits.Rows, 0, 0, 1032, 64, TextLook.Bold(32).Soft);
         outfits.ItemNextProgressionUnlockUI = next.Object.Add<ItemNextProgressionUnlockUI>();
         outfits.ItemNextProgressionUnlockUI.NextProgressionUnlockText = next;
+        SoftMaskable.AddTo(outfits.Rows);
         outfits.NotAvailableParent = ItemCells.Capsule(
             stage.Object, 540, 150, 960, 64, KitColours.Cream, TextLook.Bold(32), "SetAtParty").Object.Parent!;
         return page;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
@@ -9,10 +8,8 @@ namespace CrumbClub.Game.Items;
 /// <summary>Builds the page where pieces are sewn together: the table above, all copies below.</summary>
 internal static class SewingTable
 {
-    private const string c_tabSound = "ui/tab";
     private const float c_kindWidth = 242;
     private const float c_kindHeight = 84;
-    private const SuperButtonVisual.SelectionState c_any = (SuperButtonVisual.SelectionState)31;
 
     public static SceneObject AddBench(SceneObject sheet, SceneObject popups)
     {
@@ -38,7 +35,6 @@ internal static class SewingTable
         var page = Kit.Fill(sheet, "TabMergePage");
         page.SetActive(false);
         var kinds = Kit.Fill(page, "Kinds").Add<SuperToggleGroup>();
-        var look = new SuperButtonConfig { SortedVisuals = [NewGround(templates)] };
         var template = ItemSmallUI.Create(templates, 0, 0, ItemSmallUI.ListWidth);
         for (var type = ItemType.Type1; type < ItemType.Count; type++)
         {
@@ -49,38 +45,18 @@ internal static class SewingTable
             list.ScrollGrid = ItemCollectionScene.AddGrid(area, 932, 6, 32, new Vector2(14, 29), 18);
             list.NoneText = Kit.Label(area, 140, 1060, 800, 60, TextLook.Reading(32).Soft, "SetNone").Object;
             lists.Add(list);
-            AddKind(kinds, look, list, area);
+            AddKind(kinds, list, area);
         }
         kinds.Object.SiblingIndex = int.MaxValue;
         return page;
     }
 
-    /// <summary>A capsule that is coral while its kind is shown.</summary>
-    private static SuperButtonVisual NewGround(SceneObject templates)
+    private static void AddKind(SuperToggleGroup kinds, ItemCraftingUIManager list, SceneObject shown)
     {
-        var ground = Kit.Area(templates, 0, 0, c_kindWidth, c_kindHeight, "Capsule");
-        var closed = Kit.Piece(ground, 0, 0, c_kindWidth, c_kindHeight, "subtab_closed").Object;
-        var open = Kit.Piece(ground, 0, 0, c_kindWidth, c_kindHeight, "subtab_open").Object;
-        const SuperButtonVisual.SelectionState On = SuperButtonVisual.SelectionState.ToggleOn;
-        ground.Add<ButtonStateToggleVisual>().ToggleStateSet.AddRange(
-            [new ToggleStateSet(c_any, On, closed), new ToggleStateSet(On, SuperButtonVisual.SelectionState.None, open)]);
-        return ground.Add<SuperButtonVisual>();
-    }
-
-    private static void AddKind(SuperToggleGroup kinds, SuperButtonConfig look, ItemCraftingUIManager list, SceneObject shown)
-    {
-        var area = Kit.Area(kinds.Object, 32 + 258 * (int)list.ItemType, 840, c_kindWidth, c_kindHeight, $"Kind{list.ItemType}");
-        area.Add<HitArea>();
-        var toggle = area.Add<SuperToggle>();
-        (toggle.Config, toggle.Group) = (look, kinds);
-        toggle.OnValueChanged += isOn =>
-        {
-            shown.SetActive(isOn);
-            if (isOn)
-                AudioManager.PlayOneShot(c_tabSound);
-        };
-        area.Add<FocusRing>();
-        ItemCollectionScene.AddPicture(area, c_kindWidth / 2, c_kindHeight / 2 - 2, list.ItemType).Transform.ScaleTo(0.9f);
-        list.Badges = Kit.Badges(area, c_kindWidth - 14, 8);
+        var kind = Kit.PictureToggle(
+            kinds.Object, 32 + 258 * (int)list.ItemType, 840, c_kindWidth, c_kindHeight, $"Kind{list.ItemType}", kinds);
+        kind.OnValueChanged += shown.SetActive;
+        ItemCollectionScene.AddPicture(kind.Object, c_kindWidth / 2, c_kindHeight / 2 - 2, list.ItemType).Transform.ScaleTo(0.9f);
+        list.Badges = Kit.Badges(kind.Object, c_kindWidth - 14, 8);
     }
 }

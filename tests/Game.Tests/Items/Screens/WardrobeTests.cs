@@ -91,6 +91,21 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void SurprisesCallWhileABowlCanBePaid()
+    {
+        var wallet = ProfileManager.Instance!.Wallet;
+        wallet.SetCurrency(CurrencyType.Premium, 0, save: false, updateUI: true);
+        Press(BottomBarButtonType.OutfitsTab);
+        foreach (var (gems, badge) in ((double, UINotificationType)[])[
+            (49, UINotificationType.None), (50, UINotificationType.Exlamation), (0, UINotificationType.None)])
+        {
+            wallet.SetCurrency(CurrencyType.Premium, gems, save: false, updateUI: true);
+            Assert.Equal(badge, Screen.GachaTab.UINotificationHandler!.CurrentNotificationType);
+            Assert.Equal(gems == 50, Screen.GachaTabShiny.Object.ActiveSelf);
+        }
+    }
+
+    [Fact]
     public void AFullWardrobeOpensAtOnceAndScrollsWithoutAHitch()
     {
         foreach (var piece in App.DefinitionManager.GetItemDatabase().Definitions.FindAll(static piece => piece.Type == ItemType.Type1))
@@ -102,12 +117,13 @@ public sealed class WardrobeTests : IDisposable
         m_studio.AwaitCats(Screen.GetPopupParent());
         Assert.Equal(0, Allocation.Of(() => m_studio.Game.Play(1)));
         var view = Screen.ItemUIManagers[0].ScrollGrid.ScrollRect;
+        // Once through, every card is known.
         ScrollThrough(view);
         watch.Restart();
-        ScrollThrough(view);
+        Assert.Equal(0, Allocation.Of(() => ScrollThrough(view)));
         // Very generous, since tests run beside others: a tenth of this is usual.
         Assert.InRange(opening, 0, 1.5);
-        Assert.InRange(watch.Elapsed.TotalSeconds / 61, 0, 0.1);
+        Assert.InRange(watch.Elapsed.TotalSeconds / (5 * 61), 0, 0.1);
     }
 
     private static string[] Dressed(params BaseGenerator[] cats) => [.. cats.Select(static cat => cat.EquippedItems.Single().ID)];
