@@ -13,10 +13,13 @@ public static partial class Kit
     /// Lets what scrolls through an area fade out at its upper and lower edge. Call it when everything stands there; what
     /// comes later needs a <see cref="SoftMaskable.AddTo"/>, as do the templates of rows.
     /// </summary>
-    public static SoftMask SoftEdges(SceneObject area)
+    public static SoftMask SoftEdges(SceneObject area) => SoftShape(area, "soft_edges");
+
+    /// <summary>Cuts all that stands in an area by a drawing that stretches, such as "card_window" with its round corners.</summary>
+    public static SoftMask SoftShape(SceneObject area, string drawing)
     {
         var mask = area.Add<SoftMask>();
-        mask.Sprite = Slices("soft_edges");
+        mask.Sprite = Slices(drawing);
         mask.SpriteBorderMode = BorderMode.Sliced;
         mask.HasOpaqueCentre = true;
         SoftMaskable.AddTo(area);

@@ -26,7 +26,8 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private bool m_hasNewLook = true;
     private bool m_hasNewFace = true;
     private int m_look;
-    private (int Look, float Detail) m_drawnAhead = (-1, 0);
+    private CatLook? m_askedAhead;
+    private CatLook? m_drawnAhead;
 
     /// <summary>The look. Set it again after a change to its colours.</summary>
     public CatStyle? Style
@@ -60,7 +61,10 @@ public sealed class CatDrawing : WorldVisual, IPosed
     public bool DrawsAhead { get; set; }
 
     /// <summary>A new look is on its way.</summary>
-    internal bool IsDrawingAhead { get; private set; }
+    internal bool IsDrawingAhead => m_askedAhead != m_drawnAhead;
+
+    /// <summary>There is something to see, if only the last look.</summary>
+    internal bool HasPicture { get; private set; }
 
     PoseLayout IPosed.Layout => CatSkeleton.s_layout;
 
@@ -82,13 +86,28 @@ public sealed class CatDrawing : WorldVisual, IPosed
         MarkLookChanged();
     }
 
+    /// <summary>Its pictures are ready: shows that look from now on.</summary>
+    internal void Take(CatLook look)
+    {
+        m_drawnAhead = look;
+        Stage.MarkPictureChanged();
+    }
+
+    /// <summary>Nobody draws that look ahead any more.</summary>
+    internal void Forget(CatLook look)
+    {
+        if (m_askedAhead == look)
+            m_askedAhead = m_drawnAhead;
+    }
+
     protected override void OnCloned()
     {
         m_skeleton = new CatSkeleton();
         m_sprites = new CatSprites();
         m_worn = [.. m_worn];
         m_hasNewLook = true;
-        IsDrawingAhead = false;
+        m_askedAhead = m_drawnAhead = null;
+        HasPicture = false;
     }
 
     protected override void Draw(DrawList list, Colour tint, Rect? clip)
@@ -122,10 +141,10 @@ public sealed class CatDrawing : WorldVisual, IPosed
     {
         if (m_hasNewLook || detail != m_detail)
         {
-            if (DrawsAhead && m_drawnAhead != (m_look, detail))
+            var look = new CatLook(m_look, detail);
+            if (DrawsAhead && m_drawnAhead != look)
             {
-                if (!IsDrawingAhead)
-                    _ = DrawAhead(style, detail);
+                DrawAhead(look, style);
                 return;
             }
             m_sprites.Gather(Stage.Art, style, m_worn, detail);
@@ -135,17 +154,26 @@ public sealed class CatDrawing : WorldVisual, IPosed
             m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
         m_detail = detail;
         m_hasNewLook = m_hasNewFace = false;
+        HasPicture = true;
     }
 
-    private async Task DrawAhead(CatStyle style, float detail)
+    private void DrawAhead(CatLook look, CatStyle style)
     {
-        var look = m_look;
-        IsDrawingAhead = true;
-        await Stage.Art.Prepare(CatSprites.Requests(style, m_worn, m_eyes, m_mouth, detail));
-        IsDrawingAhead = false;
-        m_drawnAhead = (look, detail);
-        if (!IsDestroyed)
-            Stage.MarkPictureChanged();
+        if (m_askedAhead == look)
+            return;
+        m_askedAhead = look;
+        ArtRequest[] pictures = [.. CatSprites.Requests(style, m_worn, m_eyes, m_mouth, look.Detail)];
+        if (Get<CatImage>() is { } image)
+            image.Set(look with { Pictures = pictures });
+        else
+            _ = DrawAhead(look, pictures);
+    }
+
+    private async Task DrawAhead(CatLook look, ArtRequest[] pictures)
+    {
+        await Stage.Art.Prepare(pictures);
+        if (!IsDestroyed && m_askedAhead == look)
+            Take(look);
     }
 
     /// <summary>From the sheet that cats are drawn on to the object's own space.</summary>

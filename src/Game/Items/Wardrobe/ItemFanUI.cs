@@ -46,6 +46,7 @@ public sealed class ItemFanUI : Component
         row.m_wearerText = ItemCells.Capsule(card, 880, 24, 250, 44, s_wearer, new TextLook(26, Colour.White));
         row.EquipButton = Kit.Button(card, 752, 40, 256, 104, "Equip", ButtonState.CTA);
         row.m_wearerText.Object.Parent!.SiblingIndex = int.MaxValue;
+        SoftMaskable.AddTo(card);
         return row;
     }
 
@@ -74,10 +75,12 @@ public sealed class ItemFanUI : Component
     internal static CatVisualSetupUI AddCat(SceneObject card, float windowHeight, float catHeight)
     {
         var window = Kit.Piece(card, 16, 14, 168, windowHeight, "card_window").Object;
-        var cat = CatVisualSetupUI.Create("Cat", window);
-        cat.Get<CatDrawing>()!.DrawsAhead = true;
+        var inside = Kit.Fill(window, "Inside");
+        var cat = CatVisualSetupUI.Create("Cat", inside);
+        CatImage.Add(cat);
         var width = catHeight * 6 / 7;
         cat.Rect.PlaceFromTop((168 - width) / 2, windowHeight - catHeight - 4, width, catHeight);
+        Kit.SoftShape(inside, "card_window");
         return cat;
     }
 

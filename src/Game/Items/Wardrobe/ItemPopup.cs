@@ -12,6 +12,7 @@ namespace CrumbClub.Game.Items;
 public sealed class ItemPopup : NestedPopup
 {
     private const float c_slide = 40;
+    private const float c_dot = 18;
     private const float c_slideSeconds = 0.18f;
 
     private static readonly Colour s_dot = Colour.Html("#E9B98C");
@@ -36,7 +37,7 @@ public sealed class ItemPopup : NestedPopup
     public List<SceneObject> EventObjects { get; } = [];
 
     /// <summary>The first for the player's cat, the second for hired ones.</summary>
-    private List<Image> Dots { get; } = [];
+    private List<RoundedArea> Dots { get; } = [];
 
     public static ItemPopup Create(SceneObject canvas)
     {
@@ -127,8 +128,12 @@ public sealed class ItemPopup : NestedPopup
         DescriptionText = Centred(card, 82, 72, TextLook.Bold(46));
         PreviousBuffButton = ArrowButton.Add(panel, 66, 806, isForward: false);
         NextBuffButton = ArrowButton.Add(panel, 854, 806, isForward: true);
-        Dots.Add(Kit.Picture(panel, Middle - 31, 912, 34, 34, "fx/dot"));
-        Dots.Add(Kit.Picture(panel, Middle - 3, 912, 34, 34, "fx/dot"));
+        foreach (var x in (ReadOnlySpan<float>)[Middle - 14, Middle + 14])
+        {
+            var dot = Kit.Area(panel, x - c_dot / 2, 929 - c_dot / 2, c_dot, c_dot, "Dot").Add<RoundedArea>();
+            (dot.Radius, dot.IsRaycastTarget) = (c_dot / 2, false);
+            Dots.Add(dot);
+        }
     }
 
     /// <summary>A line whose place is measured from the middle, so that it can slide.</summary>

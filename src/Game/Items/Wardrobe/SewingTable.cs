@@ -42,7 +42,7 @@ internal static class SewingTable
             area.SetActive(false);
             var list = area.Add<ItemCraftingUIManager>();
             (list.ItemType, list.ItemTemplate) = (type, template);
-            list.ScrollGrid = ItemCollectionScene.AddGrid(area, 932, 6, 32, new Vector2(14, 29), 18);
+            list.ScrollGrid = ItemCollectionScene.AddGrid(area, 904, 6, 32, new Vector2(14, 29), 46);
             list.NoneText = Kit.Label(area, 140, 1060, 800, 60, TextLook.Reading(32).Soft, "SetNone").Object;
             lists.Add(list);
             AddKind(kinds, list, area);

@@ -31,7 +31,7 @@ internal sealed class PhotoChoice : ScrollGridObject
         choice.m_ring = Kit.Piece(look, -12, -12, Size + 24, Size + 24, "portrait_back");
         choice.m_ring.Colour = s_ring;
         choice.m_cat = CatPortrait.Add(look, 0, 0, Size);
-        choice.m_cat.Cat.Get<CatDrawing>()!.DrawsAhead = true;
+        CatImage.Add(choice.m_cat.Cat);
         choice.m_window = Kit.Portrait(look, 0, 0, Size, Colour.White);
         choice.m_place = Kit.Picture(choice.m_window, -94, -160, 400, 711, "world/dessert/backdrop");
         choice.m_strip = Kit.Area(look, 7, Size - 55, Size - 14, 48, "Strip").Add<Image>();

@@ -64,7 +64,7 @@ internal sealed class FriendRow : SocialRow
         m_card = Kit.PictureButton(Body, 0, 0, 630, 160, "Card");
         var look = m_card.ScaleParent!;
         m_portrait = CatPortrait.Add(look, 14, 11, 140);
-        m_portrait.Cat.Get<CatDrawing>()!.DrawsAhead = true;
+        CatImage.Add(m_portrait.Cat);
         m_name = Kit.Line(look, 176, 74, 450, TextLook.Bold(40));
         m_district = Kit.Line(look, 176, 120, 450, TextLook.Reading(31).Soft);
         m_gift = Kit.Button(Body, 640, 8, 264, 148, "SendGift", ButtonState.CTA);
