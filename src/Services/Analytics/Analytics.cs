@@ -87,6 +87,7 @@ public sealed class Analytics : Singleton<Analytics>
         // Another window in front is no pause: the cats go on eating.
         Application.ApplicationPaused += OnPaused;
         Application.ApplicationQuit += PauseSession;
+        Stage.TimeAway += Session.Skip;
     }
 
     protected override void OnDestroy()
@@ -94,6 +95,7 @@ public sealed class Analytics : Singleton<Analytics>
         Session.OnSessionStateChange -= OnSessionStateChange;
         Application.ApplicationPaused -= OnPaused;
         Application.ApplicationQuit -= PauseSession;
+        Stage.TimeAway -= Session.Skip;
         base.OnDestroy();
     }
 

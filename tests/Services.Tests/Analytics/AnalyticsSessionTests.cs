@@ -58,6 +58,24 @@ public sealed class AnalyticsSessionTests : AnalyticsTest
         Assert.Equal(new DateTime(2024, 3, 1), Session.CohortDate);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_computers_sleep_is_no_play(bool isMinimised)
+    {
+        Hub.BootFlowComplete();
+        Play(100);
+        if (isMinimised)
+            Tell(WindowEventKind.Paused);
+        Clock.Advance(8 * 3600);
+        if (isMinimised)
+            Tell(WindowEventKind.Resumed);
+        Play(20);
+        Assert.Equal(2, Session.TotalSessions);
+        Assert.InRange(Session.SecondsThisSession, 19, 20);
+        Assert.InRange(Session.OverallPlayTime, 119, 120);
+    }
+
     [Fact]
     public void A_clock_that_was_set_back_neither_adds_the_absence_nor_stops_the_count()
     {

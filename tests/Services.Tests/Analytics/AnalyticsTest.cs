@@ -30,6 +30,16 @@ public abstract class AnalyticsTest : IDisposable
 
     protected void Tell(WindowEventKind notice) => m_stage.Notices.Tell(notice);
 
+    /// <summary>Lets the game run as it does while somebody plays.</summary>
+    protected void Play(int seconds)
+    {
+        for (var second = 0; second < seconds; second++)
+        {
+            Clock.Advance(1);
+            m_stage.Step();
+        }
+    }
+
     protected void Quit() => m_stage.Notices.Quit();
 
     protected void Restart()

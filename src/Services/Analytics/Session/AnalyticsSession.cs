@@ -136,6 +136,18 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
         SaveSessionStorage();
     }
 
+    /// <summary>Takes time out of the play that just went by: the computer slept.</summary>
+    public void Skip(double seconds)
+    {
+        var played = (Now - PreStartTime).TotalSeconds - seconds;
+        // Who comes back to a minimised game has been away already.
+        if (!m_ready || m_isPaused || played < -1)
+            return;
+        m_lastSessionPlayTime += (long)Math.Round(Math.Max(0, played));
+        (m_isPaused, StopTime) = (true, Now.AddSeconds(-seconds));
+        Resume();
+    }
+
     public void AttachCommonSegmentationParams(AnalyticEvent e)
     {
         if (!m_ready)
