@@ -5,6 +5,7 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 using CrumbClub.Online;
 using CrumbClub.SaveStore;
 
@@ -85,6 +86,25 @@ public sealed class ClubTests
         game.StepUntil(static () => !GameDunvelManager.IsLoggedIn, "end of the session");
         club.Answers.Clear();
         game.StepUntil(static () => GameDunvelManager.IsLoggedIn, "new session");
+    }
+
+    /// <summary>For a moment after each rest, the game isn't sure of the club's time.</summary>
+    [Fact]
+    public void AComputerThatIsDaysAheadEarnsNoStampWheneverItRests()
+    {
+        using var club = new TestClub();
+        club.Clock.UtcNow -= TimeSpan.FromDays(3);
+        using var game = new PlayedGame(complain: static _ => { }, club: club);
+        game.ChooseCat();
+        game.Step(1);
+        var stamps = PawStamps.Count;
+        for (var rest = 0; rest < 3; rest++)
+        {
+            game.Minimise(5);
+            game.Step(2);
+        }
+
+        Assert.Equal(stamps, PawStamps.Count);
     }
 
     [Fact]

@@ -3,11 +3,14 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The time by which shelves are filled, offers end and stamps are given: the club's, as soon as it is known.</summary>
+/// <summary>
+/// The time by which shelves are filled, offers end and stamps are given: the club's, as soon as it is known. It holds while
+/// the club is asked again, or each rest would lead to another day and back.
+/// </summary>
 public static class ShopClock
 {
     public static DateTime UtcNow => CoreObjectManager.ServiceManager?.GetService<TimeService>()
-        is { ServerTimeReliability: TimeService.Reliability.TimeReliable } club
+        is { ServerTimeReliability: not TimeService.Reliability.NoTime } club
             ? Stage.Current.Clock.UtcNow + club.LocalToServerOffset
             : Stage.Current.Clock.UtcNow;
 

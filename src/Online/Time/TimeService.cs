@@ -9,6 +9,11 @@ public sealed class TimeService : OnlineService
     /// <summary>In the year 9000. Milliseconds sent for seconds lie behind it, and nobody could reckon with them.</summary>
     private const long c_endOfTime = 221_845_392_000;
 
+    /// <summary>Seconds that the device's calendar may move by itself, as it is put right now and then.</summary>
+    private const double c_smallCorrection = 10;
+
+    private double m_calendarStart;
+
     /// <summary>How far the difference can be trusted; what happens meanwhile only ever lowers it.</summary>
     public enum Reliability
     {
@@ -24,7 +29,17 @@ public sealed class TimeService : OnlineService
     /// <summary>Seconds since 1970 in the last good answer.</summary>
     public long LastServerTimeRaw { get; private set; }
 
-    public Reliability ServerTimeReliability { get; private set; }
+    public Reliability ServerTimeReliability
+    {
+        get
+        {
+            // Since the calendar was set, the difference is another one.
+            if (field == Reliability.TimeReliable && Math.Abs(CalendarStart - m_calendarStart) > c_smallCorrection)
+                field = Reliability.TimeUnreliableLostFocus;
+            return field;
+        }
+        private set;
+    }
 
     /// <summary>Seconds to add to the device's clock.</summary>
     public long LocalToServerOffsetRaw { get; private set; }
@@ -38,6 +53,9 @@ public sealed class TimeService : OnlineService
     public TimeSpan LocalToServerOffset => TimeSpan.FromSeconds(LocalToServerOffsetRaw);
 
     private static double DeviceTime => (Stage.Current.Clock.UtcNow - Helpers.EpochTimeStamp).TotalSeconds;
+
+    /// <summary>The device's time when its steady clock stood at 0.</summary>
+    private static double CalendarStart => DeviceTime - Stage.Current.Clock.Seconds;
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
     {
@@ -63,6 +81,7 @@ public sealed class TimeService : OnlineService
         {
             LastServerTimeRaw = time;
             LocalToServerOffsetRaw = (long)(time - DeviceTime);
+            m_calendarStart = CalendarStart;
             ServerTimeReliability = Reliability.TimeReliable;
             Synchronised?.Invoke(true, time);
             return;

@@ -41,6 +41,14 @@ public sealed class TimeServiceTests : OnlineTest
         _ = Service.NewPaths;
         time.Synchronise(false);
         Assert.Empty(Service.NewPaths);
+        // Nobody gets to tomorrow by the calendar of the computer.
+        Clock.Advance(3600);
+        Assert.Equal(Reliability.TimeReliable, time.ServerTimeReliability);
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        Assert.Equal(Reliability.TimeUnreliableLostFocus, time.ServerTimeReliability);
+        time.Synchronise(false);
+        Assert.Equal((Reliability.TimeReliable, 5000), (time.ServerTimeReliability, time.ComputedCurrentServerTimeRaw));
+        _ = Service.NewPaths;
 
         Service.Fail("/time");
         NetworkState.Instance.SetNetworkState(NetworkState.Status.Offline);
