@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
@@ -58,6 +59,23 @@ public sealed partial class LanguageTests
 
         Assert.DoesNotContain(game.Screen.Labels.Select(static label => label.Text), static text => EnglishNumber().IsMatch(text));
         Assert.False(game.Screen.Shows("Cat break"));
+    }
+
+    [Fact]
+    public void PagesThatHaveTheMenuFollowWhileTheyAreOpen()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        SceneName[] pages = [SceneName.LimitedTimeEvents, SceneName.Store, SceneName.GachaOdds, SceneName.LimitedTimeEventDetails];
+        foreach (var page in pages)
+        {
+            game.Speak("english");
+            game.Show(page);
+            game.Speak("arabic");
+            game.Step(1.1);
+            Assert.DoesNotContain(
+                game.Screen.Labels.Select(static label => Tags().Replace(label.Text, "")), static text => LatinWord().IsMatch(text));
+        }
     }
 
     private static void Choose(PlayedGame game, string language)

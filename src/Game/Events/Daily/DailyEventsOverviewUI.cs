@@ -3,6 +3,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -42,6 +43,7 @@ public sealed class DailyEventsOverviewUI : Component
     {
         DailyEventPrizeWheelOddsPopup.GetPopupParent().SetActive(false);
         RefreshUI(CurrentEvent);
+        LocalisationManager.OnLanguageChangedEvent += ShowAnew;
         App.GameEventManager.OnMissionCompleted += OnMissionCompleted;
         App.GameEventManager.OnLimitedTimeEventStarted += OnLimitedTimeEventStarted;
         Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
@@ -51,6 +53,7 @@ public sealed class DailyEventsOverviewUI : Component
 
     protected override void OnDisable()
     {
+        LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
         App.GameEventManager.OnMissionCompleted -= OnMissionCompleted;
         App.GameEventManager.OnLimitedTimeEventStarted -= OnLimitedTimeEventStarted;
         SpinButton.OnButtonPressed -= SpinButtonPressed;
@@ -67,6 +70,8 @@ public sealed class DailyEventsOverviewUI : Component
     }
 
     private static void SpinButtonPressed() => CurrentEvent?.StartClaimDailySpinReward();
+
+    private void ShowAnew() => RefreshUI(CurrentEvent);
 
     private void RefreshUI(DailyEvent? day)
     {

@@ -1,5 +1,6 @@
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Events;
 
@@ -7,6 +8,7 @@ namespace CrumbClub.Game.Events;
 public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
 {
     private string m_bannerString = "";
+    private string? m_bannerLanguage;
 
     public LimitedTimeEventGachaEvent(LimitedTimeEventGachaSheduleDefinition schedule, GachaEventDefinition shared)
         : base(schedule, null)
@@ -22,8 +24,10 @@ public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
     /// <summary>Tells the best star level among the special prizes.</summary>
     public string GetLocalizedEventBannerString()
     {
-        if (m_bannerString.Length > 0)
+        var language = LocalisationManager.Instance.CurrentLanguage;
+        if (m_bannerString.Length > 0 && m_bannerLanguage == language)
             return m_bannerString;
+        m_bannerLanguage = language;
         var stars = GachaEventDefinition.EventEntries
             .Where(static entry => entry.IsEventDefinition)
             .Select(static entry => entry.StarLevel)

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -51,9 +52,17 @@ public sealed class LimitedTimeEventDetailsPopup : NestedPopup
         return true;
     }
 
-    protected override void AddEvents() => ExitEventButton.OnButtonPressed += OnExitEventPressed;
+    protected override void AddEvents()
+    {
+        ExitEventButton.OnButtonPressed += OnExitEventPressed;
+        LocalisationManager.OnLanguageChangedEvent += RefreshPopupUI;
+    }
 
-    protected override void RemoveEvents() => ExitEventButton.OnButtonPressed -= OnExitEventPressed;
+    protected override void RemoveEvents()
+    {
+        ExitEventButton.OnButtonPressed -= OnExitEventPressed;
+        LocalisationManager.OnLanguageChangedEvent -= RefreshPopupUI;
+    }
 
     protected override void RefreshPopupUI()
     {

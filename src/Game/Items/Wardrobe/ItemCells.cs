@@ -14,6 +14,7 @@ public static class ItemCells
     /// <summary>Degrees a second: once round in four seconds.</summary>
     private const float c_partySpeed = 90;
     private const float c_middle = Width / 2;
+    private const float c_widestParty = 140;
 
     private static readonly Colour s_wearer = Colour.Html("#8A2F5B");
     private static readonly Colour s_missing = Colour.Html("#8A5A6C");
@@ -97,8 +98,11 @@ public static class ItemCells
         cell.Picture.Rect.PlaceFromTop(94, 14, 116, 116);
         cell.StarLevelText = Kit.Label(window, 10, 6, 190, 40, TextLook.Bold(30), alignment: Alignment.MiddleLeft);
         Kit.Icon(window, 279, 26, 44, "icon_info");
-        var party = Kit.Piece(window, 10, 106, 90, 44, "badge_party").Object;
-        Kit.Label(party, 6, 0, 78, 38, new TextLook(26, Colour.White), "PartyPill");
+        var party = Kit.Piece(window, 0, 0, c_widestParty, 44, "badge_party").Object;
+        party.Rect.Pivot = new Vector2(0, 0.5f);
+        party.Rect.PlaceFromTop(10, 106, c_widestParty, 44);
+        Kit.Label(party, 0, 0, c_widestParty, 38, new TextLook(26, Colour.White), "PartyPill");
+        Kit.Hug<HorizontalLayoutGroup>(party, new Padding(14, 14, 0, 6), narrowest: 90);
         cell.LimitedEditionBadge = party;
     }
 

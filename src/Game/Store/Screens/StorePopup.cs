@@ -4,6 +4,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
@@ -90,6 +91,7 @@ public sealed class StorePopup : Component
         store.IAPManager.Stamps.Changed += MarkDirty;
         store.FomoStoreManager.Changed += MarkDirty;
         Bus.OnPurchaseHistoryUpdated += MarkDirty;
+        LocalisationManager.OnLanguageChangedEvent += MarkDirty;
         App.UIEventManager.OnForceStoreScrollTopTop += ScrollToTop;
         ScrollView.ValueChanged += MoveStage;
         Arrange();
@@ -105,6 +107,7 @@ public sealed class StorePopup : Component
         }
 
         Bus.OnPurchaseHistoryUpdated -= MarkDirty;
+        LocalisationManager.OnLanguageChangedEvent -= MarkDirty;
         App.UIEventManager.OnForceStoreScrollTopTop -= ScrollToTop;
         ScrollView.ValueChanged -= MoveStage;
     }

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Tutorial;
@@ -19,8 +20,13 @@ public sealed class CreditsScreen : ScreenBase
 
     protected override void RefreshScreen()
     {
-        CreditsText.Text = DefinitionManager.Load<CreditsDatabase>(DefinitionManager.Folder).GetCredits();
+        var lines = DefinitionManager.Load<CreditsDatabase>(DefinitionManager.Folder).CreditsList;
+        CreditsText.Text = new CreditsDatabase { CreditsList = lines.ConvertAll(Translate) }.GetCredits();
         Stage.CanvasUpdates.LayOutNow(CreditsText.Object);
         Scroll.VerticalNormalisedPosition = 0;
     }
+
+    /// <summary>A line is the key of a text, or a name that every language leaves as it is.</summary>
+    private static string Translate(string line) =>
+        LocalisationManager.Instance.TryTranslate(line, out var text) ? text : line;
 }

@@ -70,8 +70,8 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
         var card = Kit.Card(panel, 40, 566, 800, 140);
         Kit.Piece(card, 16, 12, 108, 108, "card_window");
         Kit.Icon(card, 70, 66, 92, "currency_Soft");
-        popup.DescriptionText = Kit.Label(card, 150, 10, 340, 110, TextLook.Bold(50), alignment: Alignment.MiddleLeft);
-        var time = Kit.Piece(card, 494, 26, 282, 84, "pill_hot").Object;
+        popup.DescriptionText = Kit.Label(card, 150, 10, 310, 110, TextLook.Bold(50), alignment: Alignment.MiddleLeft);
+        var time = Kit.Piece(card, 466, 26, 316, 84, "pill_hot").Object;
         popup.TimeRemainingText = ShopParts.PillText(time, TextLook.Bold(34));
         popup.ExtendDescriptionText = Kit.CentredLine(panel, 440, 770, 780, TextLook.Reading(34).Soft);
         popup.ExtendButton = Kit.Button(panel, 210, 806, 460, 152, "FlashExtend");

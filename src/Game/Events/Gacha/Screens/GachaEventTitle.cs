@@ -16,11 +16,7 @@ public sealed class GachaEventTitle : ScrollGridObject
     private static LimitedTimeEventGachaEvent? CurrentEvent =>
         LimitedTimeEventsManager.Instance?.LimitedTimeEventsGachaManager.CurrentEvent;
 
-    protected override void OnEnable()
-    {
-        m_lastTotalSeconds = -1;
-        EventBannerText.Text = CurrentEvent?.GetLocalizedEventBannerString() ?? "";
-    }
+    protected override void OnEnable() => m_lastTotalSeconds = -1;
 
     protected override void OnUpdate()
     {
@@ -28,6 +24,7 @@ public sealed class GachaEventTitle : ScrollGridObject
         if (CurrentEvent is not { } happening || now.Ticks / TimeSpan.TicksPerSecond == m_lastTotalSeconds)
             return;
         m_lastTotalSeconds = now.Ticks / TimeSpan.TicksPerSecond;
+        EventBannerText.Text = happening.GetLocalizedEventBannerString();
         var left = Math.Max(0, Math.Floor((happening.EndDate - now).TotalSeconds));
         LocalizationUtil.SetText(TimerText, "EndsIn", UtilStringFormator.FormatTime(left, TimerText.Colour));
     }

@@ -4,6 +4,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -90,6 +91,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
         BackButton.OnButtonPressed += CloseScreen;
         Buttons.PurchaseButton.OnButtonPressed += OnGachaButtonPressed;
         Buttons.FreeButton.OnButtonPressed += OnGachaFreeButtonPressed;
+        LocalisationManager.OnLanguageChangedEvent += ScrollGrid.RefreshVisibleObjects;
         App.GameEventManager.OnCurrentGachaEventStarted += OnCurrentGachaEventChanged;
         App.GameEventManager.OnCurrentGachaEventEnded += OnCurrentGachaEventChanged;
     }
@@ -100,6 +102,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
         BackButton.OnButtonPressed -= CloseScreen;
         Buttons.PurchaseButton.OnButtonPressed -= OnGachaButtonPressed;
         Buttons.FreeButton.OnButtonPressed -= OnGachaFreeButtonPressed;
+        LocalisationManager.OnLanguageChangedEvent -= ScrollGrid.RefreshVisibleObjects;
         App.GameEventManager.OnCurrentGachaEventStarted -= OnCurrentGachaEventChanged;
         App.GameEventManager.OnCurrentGachaEventEnded -= OnCurrentGachaEventChanged;
     }
