@@ -55,10 +55,10 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
         Enabled = true;
     }
 
-    /// <summary>Makes the event of a schedule; none when the game doesn't know it.</summary>
+    /// <summary>Makes the party of a schedule; none when the game doesn't know it, or knows it as something else.</summary>
     public static LimitedTimeEvent? CreateEvent(LimitedTimeEventSheduleDefinition schedule) =>
         App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase()
-            .GetDefinitionByID(schedule.LimitedTimeEventDefinitionID) is { } definition
+            .GetDefinitionByID(schedule.LimitedTimeEventDefinitionID) is { RewardsDefinitions.Count: > 0 } definition
             ? new LimitedTimeEvent(schedule, definition)
             : null;
 

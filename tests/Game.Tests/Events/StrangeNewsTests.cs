@@ -31,19 +31,20 @@ public sealed class StrangeNewsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(long.MinValue, long.MaxValue)]
-    [InlineData(long.MaxValue, long.MinValue)]
-    [InlineData(long.MaxValue, long.MaxValue)]
-    [InlineData(0, long.MinValue)]
-    public void APartyBeyondTheCalendarHarmsNobody(long start, long end)
+    [InlineData("event_lantern", long.MinValue, long.MaxValue, true)]
+    [InlineData("event_lantern", long.MaxValue, long.MinValue, false)]
+    [InlineData("event_lantern", long.MaxValue, long.MaxValue, false)]
+    [InlineData("event_lantern", 0, long.MinValue, false)]
+    [InlineData("daily_donuts", 0, long.MaxValue, false)]
+    public void OnlyPartiesWithinTheCalendarAreHeld(string party, long start, long end, bool isHeld)
     {
         m_game.Boot();
-        Hear("""{"id":"event_lantern"}""", start, end);
+        Hear($$"""{"id":"{{party}}"}""", start, end);
         var events = LimitedTimeEventsManager.Instance!;
         events.GetCurrentEvent(m_game.Stage.Clock.UtcNow);
         events.GetNextEvents(m_game.Stage.Clock.UtcNow);
         m_game.Play(1);
-        Assert.Equal((start < 0, null), (events.CurrentEvent is not null, m_game.Stage.LastFault));
+        Assert.Equal((isHeld, null), (events.CurrentEvent is not null, m_game.Stage.LastFault));
     }
 
     private static void Hear(string data, long start, long end) =>

@@ -45,7 +45,7 @@ public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
 
     public void OpenTab(int tabIndex)
     {
-        if (Tabs[tabIndex].IsOpenToPlayer)
+        if (IsOpenToPlayer(tabIndex))
             TabHandler.OnTabPressed(Tabs[tabIndex].Tab);
     }
 
@@ -63,8 +63,10 @@ public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
     internal int GetDefaultTab()
     {
         var wanted = FindMostToDo();
-        return Tabs[wanted].IsOpenToPlayer ? wanted : Math.Max(0, Tabs.FindLastIndex(static tab => tab.IsOpenToPlayer));
+        return IsOpenToPlayer(wanted) ? wanted : Math.Max(0, Tabs.FindLastIndex(static tab => tab.IsOpenToPlayer));
     }
+
+    private bool IsOpenToPlayer(int tab) => tab >= 0 && tab < Tabs.Count && Tabs[tab].IsOpenToPlayer;
 
     protected override void OnWake() => Instance = this;
 

@@ -23,7 +23,7 @@ public sealed partial class SocialManager
         var friendsBefore = FriendIDs.Count;
         foreach (var letter in InboxManager.Instance!.PlayersLetters)
         {
-            if (m_done.Has(letter) || !Helpers.TryGetTypedValue<long>(letter.Data!, "from", out var from))
+            if (m_done.Has(letter) || letter.Data!.GetValueOrDefault("from") is not long from)
                 read.Add(letter);
             else if (letter.Text("kind") == "friend_request" && !FriendIDs.Contains(from))
                 asking.Add((from, PlayerTexts.Clean(letter.Text("name")), letter));
