@@ -1,4 +1,3 @@
-using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -20,7 +19,6 @@ public sealed class LessonTests
     {
         using var game = new PlayedGame(hasLessons: true);
         game.ChooseCat();
-        var start = game.Seconds;
         Assert.Equal("Intro", Lessons.CurrentTutorialStepSequence?.ID);
         game.StepUntil(static () => TutorialManager.ForcedInput, "question");
         game.Picture("lesson");
@@ -31,13 +29,14 @@ public sealed class LessonTests
         game.Step(0.3);
         Assert.Equal(SceneStateManager.Instance!.OpenScreens, SceneStateManager.Instance.OpenScreens.Where(static screen => screen.IsPermanent));
 
-        Follow(game, static () => !Lessons.IsInSequence);
-        Assert.InRange(game.Seconds - start, 1, 40);
+        new Pupil(game).Follow();
+        // Of 40 seconds from the start on, half are for reading.
+        Assert.InRange(game.Seconds, 1, 20);
         foreach (var lesson in (ReadOnlySpan<string>)["FirstCoins", "FirstLevelUp"])
         {
             game.Eat(static () => Lessons.IsInSequence, "next lesson");
             Assert.Equal(lesson, Lessons.CurrentTutorialStepSequence?.ID);
-            Follow(game, static () => !Lessons.IsInSequence);
+            new Pupil(game).Follow();
         }
 
         Assert.False(Lessons.HasGivenUp);
@@ -46,36 +45,36 @@ public sealed class LessonTests
         Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
     }
 
-    /// <summary>Each is left in the middle, too, and taken up again with the balances it began with.</summary>
+    /// <summary>Those that give something are left in the middle, too, and taken up again with the balances they began with.</summary>
     [Fact]
-    public void EveryLessonEndsForAPlayerWhoFollowsIt()
+    public void EveryLessonEndsForAPlayerOfLongStanding()
     {
         using var game = new PlayedGame(hasLessons: true);
-        game.ChooseCat();
-        Follow(game, static () => !Lessons.IsInSequence);
+        var pupil = new Pupil(game);
+        pupil.Follow();
         game.PlayedLong(trophies: 61, cats: 5, clothes: 0.3);
         foreach (var id in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
             .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro).Select(static lesson => lesson.ID))
         {
             var tickets = PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value;
             Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(id)!);
-            Follow(game, static () => TutorialManager.ForcedInput || !Lessons.IsInSequence);
-            if (Lessons.IsInSequence)
+            pupil.Follow(static () => TutorialManager.ForcedInput || !Lessons.IsInSequence);
+            if (Lessons.IsInSequence && id is "Wheel" or "Donuts" or "DailyEvent")
             {
                 game.Restart();
                 Assert.Equal((id, tickets), (Lessons.CurrentTutorialStepSequence?.ID, PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value));
             }
 
-            Follow(game, static () => !Lessons.IsInSequence);
+            pupil.Follow();
             Assert.False(Lessons.HasGivenUp, $"{id} was given up. On the screen: {game.Screen}");
             Assert.False(ProfileManager.Instance!.BlockSave);
             if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
-                Rate(game);
+                pupil.Answer();
             // Whoever closes the game over the question is asked once more.
             if (id == "Wheel")
                 game.Restart();
             if (id == "SpecialEvents")
-                Answer(game);
+                pupil.Answer();
             if (id == "Presets")
                 Assert.True(Wardrobe.PresetTabGroup.ActiveInHierarchy, "The outfits that it spoke of can't be seen.");
             Assert.False(App.GameStateManager.IsPaused, $"After {id} the game stands still.");
@@ -87,19 +86,14 @@ public sealed class LessonTests
     public void NobodyWhoIgnoresTheLessonsGetsStuck()
     {
         using var game = new PlayedGame(hasLessons: true);
-        game.ChooseCat();
-        Ignore(game);
-        game.PlayedLong(trophies: 61, cats: 5, clothes: 0.3);
-        foreach (var lesson in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
-            .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro))
+        var pupil = new Pupil(game);
+        foreach (var lesson in Pupil.AllLessons)
         {
-            Lessons.StartStepSequence(lesson);
+            pupil.ComeTo(lesson);
             Ignore(game);
-            if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
-                Rate(game);
-            if (SceneStateManager.Instance.IsSceneLoaded(SceneName.EnableNotifications))
-                Answer(game);
-            AssertFree(game, lesson.ID);
+            pupil.Answer();
+            game.Step(2);
+            AssertFree(game, lesson);
         }
     }
 
@@ -111,7 +105,7 @@ public sealed class LessonTests
     {
         using var game = new PlayedGame(hasLessons: true);
         game.ChooseCat();
-        Follow(game, static () => !Lessons.IsInSequence);
+        new Pupil(game).Follow();
         var world = WorldProgressionManager.Instance!;
         world.CurrentProgressionData.WorldProgression = 1;
         world.StartBossButtonPressed();
@@ -122,7 +116,7 @@ public sealed class LessonTests
         if (isLeft)
             game.Restart();
         else
-            Follow(game, static () => !Lessons.IsInSequence);
+            new Pupil(game).Follow();
         game.Step(1);
         AssertFree(game, "RivalLost");
         var eaten = world.CurrentProgressionData.Node;
@@ -138,15 +132,10 @@ public sealed class LessonTests
         Assert.True(TutorialManager.CanPress(TutorialManager.Buttons[0]), $"After {lesson} no button can be pressed.");
     }
 
-    private static void Answer(PlayedGame game)
-    {
-        game.Click("NoThanks");
-        game.StepUntil(static () => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.EnableNotifications), "end of the question");
-    }
-
     private static void Ignore(PlayedGame game)
     {
         var random = new Random(5);
+        var pupil = new Pupil(game);
         while (Lessons.IsInSequence)
         {
             var lesson = Lessons.CurrentTutorialStepSequence;
@@ -155,29 +144,7 @@ public sealed class LessonTests
                 game.Click(random.Next(1080), random.Next(1920));
             game.Press(Key.Escape, frame: 0.1);
             if (TutorialManager.ForcedInputID == asked)
-                Follow(game, () => TutorialManager.ForcedInputID != asked || Lessons.CurrentTutorialStepSequence != lesson);
-        }
-    }
-
-    private static void Rate(PlayedGame game)
-    {
-        game.Click("RateGameThumbUp");
-        game.Step(0.3);
-        game.Click("RateNow");
-        game.StepUntil(static () => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame), "end of the question");
-    }
-
-    private static void Follow(PlayedGame game, Func<bool> until, double atMost = 60)
-    {
-        for (var start = game.Seconds; !until();)
-        {
-            Assert.True(
-                game.Seconds - start < atMost,
-                $"{Lessons.CurrentTutorialStepSequence?.ID} waits for {TutorialManager.ForcedInputID}. On the screen: {game.Screen}");
-            var place = TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is { } button
-                ? button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre))
-                : Vector2.Zero;
-            game.Click(place, frame: 0.1);
+                pupil.Follow(() => TutorialManager.ForcedInputID != asked || Lessons.CurrentTutorialStepSequence != lesson);
         }
     }
 }

@@ -118,10 +118,15 @@ internal sealed partial class PlayedGame
         m_shown = null;
         foreach (var file in Directory.GetFiles(m_folder))
             File.Delete(file);
-        foreach (var folder in Directory.GetDirectories(m_folder).Where(static folder => Path.GetFileName(folder) != "pictures"))
-            Directory.Delete(folder, recursive: true);
+        DeleteCopies();
         Open();
         Speak(language);
+    }
+
+    private void DeleteCopies()
+    {
+        foreach (var folder in Directory.GetDirectories(m_folder).Where(static folder => Path.GetFileName(folder) != "pictures"))
+            Directory.Delete(folder, recursive: true);
     }
 
     private void CloseScreens()

@@ -13,14 +13,18 @@ internal sealed partial class PlayedGame
     }
 
     /// <summary>Ends the game as a power cut does: what wasn't saved by now is lost.</summary>
-    public void Kill()
+    public void Kill() => Kill(Saved);
+
+    /// <summary>The same at an earlier moment, before any copy was made in the cloud folder.</summary>
+    public void KillAt(SavedFiles disk)
     {
-        var files = Directory.GetFiles(m_folder).Where(static file => Path.GetExtension(file) != ".lock")
-            .ToDictionary(static file => file, File.ReadAllBytes);
+        Kill(disk);
+        DeleteCopies();
+    }
+
+    private void Kill(SavedFiles disk)
+    {
         Close();
-        foreach (var file in Directory.GetFiles(m_folder).Except(files.Keys))
-            File.Delete(file);
-        foreach (var (file, bytes) in files)
-            File.WriteAllBytes(file, bytes);
+        disk.PutBack();
     }
 }

@@ -69,6 +69,12 @@ internal sealed partial class PlayedGame : IDisposable
     public List<(string Name, DateTime Time)> RasterisedFiles =>
         [.. new DirectoryInfo(Path.Combine(m_folder, "pictures")).GetFiles().Select(static file => (file.Name, file.LastWriteTimeUtc)).Order()];
 
+    /// <summary>Done after each frame.</summary>
+    public Action? Watch { get; set; }
+
+    /// <summary>What lies on the disk now.</summary>
+    public SavedFiles Saved => new(m_folder);
+
     /// <summary>Plays by keys alone: Tab leads to a control, Enter presses it, and Space bites.</summary>
     public bool UsesKeyboard { get; init; }
 
@@ -83,6 +89,7 @@ internal sealed partial class PlayedGame : IDisposable
             m_club?.WaitForAnswers();
             m_loop.View.Step();
             Assert.True(m_errors.Count == 0, string.Join("\n", m_errors));
+            Watch?.Invoke();
         }
     }
 

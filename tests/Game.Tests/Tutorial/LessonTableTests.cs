@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 
@@ -6,7 +7,7 @@ namespace CrumbClub.Game.Tutorial;
 
 /// <summary>A wrong name in the table would keep players from their game for ever: after a restart the same step comes again.</summary>
 [Collection("Screen")]
-public sealed class LessonTableTests : IDisposable
+public sealed partial class LessonTableTests : IDisposable
 {
     private readonly TestGame m_game = new();
 
@@ -62,10 +63,14 @@ public sealed class LessonTableTests : IDisposable
             Assert.True(texts.RootElement.TryGetProperty(line.CharacterName, out _), line.CharacterName);
             Assert.True(texts.RootElement.TryGetProperty(line.Dialogue, out var text), line.Dialogue);
             Assert.InRange(text.GetString()!.Length, 5, 110);
+            Assert.True(SentenceEnd().Count(text.GetString()!) <= 2, $"Nobody reads so much at a time: {text}");
         }
     }
 
     public void Dispose() => m_game.Dispose();
+
+    [GeneratedRegex(@"[.!?؟]+(?=\s|$)")]
+    private static partial Regex SentenceEnd();
 
     private static List<TutorialStep> StepsOf(TutorialStepSequence lesson) =>
         [.. lesson.SequenceSections.SelectMany(static section => section.Sequence)];

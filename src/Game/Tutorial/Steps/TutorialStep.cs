@@ -169,6 +169,9 @@ public class TutorialStep
         TutorialManager.BlockInput(true);
         var wallet = ProfileManager.Instance!.Wallet;
         var balance = wallet.GetCurrency(type);
+        // What the player has just been given may still be on its way.
+        if (balance.Value < amount)
+            CurrencyFlyingManager.Instance?.ClaimInstantly();
         if (balance.Value >= amount)
             yield break;
         balance.SetCurrency(amount);
