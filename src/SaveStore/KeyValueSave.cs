@@ -176,6 +176,7 @@ public partial class KeyValueSave
         if (!TryReadWhole(stream, out var copy))
             return false;
         Load(copy);
+        m_isModified = true;
         return true;
     }
 

@@ -209,6 +209,8 @@ public sealed class KeyValueSaveTests : IDisposable
 
         Assert.Equal(isTaken ? 0 : 6, store.GetInt("a"));
         Assert.Equal([isTaken ? "eggs" : "milk"], store.GetCustomChunk<NoteChunk>(7).Data);
+        store.Save();
+        Assert.Equal(isTaken ? 0 : 6, m_files.Open().GetInt("a"));
     }
 
     [Fact]

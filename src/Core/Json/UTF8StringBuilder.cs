@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace CrumbClub.Core;
@@ -47,7 +48,7 @@ internal struct UTF8StringBuilder(byte[] buffer, int offset = 0, bool autoResize
     {
         const int LongestNumber = 32;
         Span<byte> text = stackalloc byte[LongestNumber];
-        value.TryFormat(text, out var length, format, null);
+        value.TryFormat(text, out var length, format, CultureInfo.InvariantCulture);
         Add(text[..length]);
     }
 

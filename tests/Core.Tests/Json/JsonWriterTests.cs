@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CrumbClub.Core.Tests;
 
 public sealed class JsonWriterTests
@@ -22,6 +24,16 @@ public sealed class JsonWriterTests
     [InlineData('x', "\"x\"")]
     [InlineData(DayOfWeek.Friday, "\"Friday\"")]
     public void Plain_values_are_written_as(object value, string expected) => Assert.Equal(expected, JSON.Serialise(value));
+
+    [Fact]
+    public void The_players_culture_changes_no_sign()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("sv-SE");
+        var text = JSON.Serialise(new object[] { -5, -6L, -7.0, -7.5, 1e-9 });
+        CultureInfo.CurrentCulture = before;
+        Assert.Equal("[-5,-6,-7,-7.5,1E-9]", text);
+    }
 
     [Fact]
     public void Every_power_of_two_reads_back_the_same()

@@ -12,7 +12,7 @@ public sealed class LinksTests : StageTest
         ConfigManager.Instance.SetConfig(new LinkConfig());
 
         Assert.StartsWith("https://help.example?os=cat%20%26%20co&osversion=", link);
-        Assert.Contains($"&datetime={Clock.UtcNow.ToLocalTime():dd-MM-yyyy}%20", link);
+        Assert.Contains(FormattableString.Invariant($"&datetime={Clock.UtcNow.ToLocalTime():dd-MM-yyyy}%20"), link);
         Assert.EndsWith("&oven=hot", link);
     }
 

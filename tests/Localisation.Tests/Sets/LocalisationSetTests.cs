@@ -35,6 +35,27 @@ public sealed class LocalisationSetTests : LocalisationTest
         Assert.EndsWith("Cannot load streaming resource with blocking call : english for fixed", Logged[^1]);
     }
 
+    [Theory]
+    [InlineData("{\"A\": \"x")]
+    [InlineData("{\"A\": 5}")]
+    [InlineData("[]")]
+    public async Task A_damaged_table_leaves_the_texts_as_they_are(string table)
+    {
+        var folder = Directory.CreateTempSubdirectory("damaged");
+        File.WriteAllText(Path.Combine(folder.FullName, "strings_english.json"), "{\"A\": \"good\"}");
+        File.WriteAllText(Path.Combine(folder.FullName, "strings_greek.json"), table);
+        var manifest = new LocalisationDynamicManifest("later", 1, ["english", "greek"]);
+        manifest.Initialise(new StringTableFolder(folder.FullName));
+        var set = new LocalisationSet(manifest);
+
+        Assert.True(await set.LoadAsync("english"));
+        Assert.False(await set.LoadAsync("greek"));
+        folder.Delete(recursive: true);
+
+        Assert.True(set.TryTranslate("A", out var text));
+        Assert.Equal("good", text);
+    }
+
     private sealed class FixedManifest(StringTableEntry[] entries) : LocalisationManifest("fixed", 1, ["english"])
     {
         public override Task LoadAsync(string language)
