@@ -28,8 +28,21 @@ internal sealed class ParametersPlatform_Desktop : ParametersPlatform
         var codes = (SystemFacts.Languages.FirstOrDefault() ?? CultureInfo.InstalledUICulture.Name).Split('-', '_');
         if (codes[0].Length == 0)
             return ("en", "GB");
-        var region = codes.Length > 1 ? codes[^1] : CultureInfo.CreateSpecificCulture(codes[0]).Name.Split('-')[^1];
+        var region = codes.Length > 1 ? codes[^1] : UsualRegion(codes[0]);
         return (codes[0], region.ToUpperInvariant());
+    }
+
+    private static string UsualRegion(string language)
+    {
+        try
+        {
+            return CultureInfo.CreateSpecificCulture(language).Name.Split('-')[^1];
+        }
+        catch (CultureNotFoundException)
+        {
+            // The system passes on whatever its settings say.
+            return "";
+        }
     }
 
     private static string NewInstallation(IStoredValues store)

@@ -4,6 +4,18 @@ namespace CrumbClub.UiToolkit;
 
 public sealed partial class SoftMask
 {
+    /// <summary>How many masks lie inside each other here, this one included.</summary>
+    public int GetMaskDepth()
+    {
+        var depth = 1;
+        for (var node = Object.Parent; node is not null; node = node.Parent)
+        {
+            if (node.ActiveInHierarchy && node.Get<SoftMask>() is not null)
+                depth++;
+        }
+        return depth;
+    }
+
     /// <summary>Counts the masks below an object that are the fifth or deeper inside each other.</summary>
     public static int FindNestedMasksTooDeep(SceneObject parent, int depth = 0)
     {

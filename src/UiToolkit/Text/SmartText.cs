@@ -89,6 +89,13 @@ public class SmartText : Graphic, ILayoutElement
         set => Set(ref m_bidiSetting, value);
     }
 
+    /// <summary>The same setting by its older names.</summary>
+    public RightToLeftMode RtlMode
+    {
+        get => (RightToLeftMode)m_bidiSetting;
+        set => BidiSetting = (BidiSetting)value;
+    }
+
     public int FontSize
     {
         get => m_fontData.FontSize;

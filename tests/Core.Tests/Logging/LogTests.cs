@@ -61,6 +61,15 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
+    public void A_stopwatch_tells_how_long_a_block_took()
+    {
+        using (new StopwatchLog("Baking", ConsoleLog.CreateCategory("Oven", LogLevel.All)))
+        {
+        }
+        Assert.Matches(@"\[Oven\]<.*> Baking took [\dE.-]+s$", Assert.Single(m_lines).Line);
+    }
+
+    [Fact]
     public void Colour_tags_show_only_where_they_are_understood()
     {
         EngineLog.ShowsColourTags = true;

@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.Core.Tests;
 
 public sealed class LinksTests : StageTest
@@ -17,6 +19,18 @@ public sealed class LinksTests : StageTest
     }
 
     [Fact]
+    public void A_link_reaches_its_receiver_for_as_long_as_that_lives()
+    {
+        var door = new SceneObject("Door").Add<Door>();
+        DeepLinkReceiver.Deliver("crumbs:1");
+        DeepLinkReceiver.Deliver("");
+        DeepLinkReceiver.Deliver(null);
+        door.Object.DestroyNow();
+        DeepLinkReceiver.Deliver("crumbs:2");
+        Assert.Equal(["crumbs:1"], door.Opened);
+    }
+
+    [Fact]
     public void Pages_that_could_start_programs_are_not_shown()
     {
         var heard = new List<string>();
@@ -32,6 +46,13 @@ public sealed class LinksTests : StageTest
         Assert.False(page.Closed);
         Step();
         Assert.Equal(["loaded True", "loaded False", "closed"], heard);
+    }
+
+    private sealed class Door : DeepLinkReceiver
+    {
+        public List<string> Opened { get; } = [];
+
+        protected override void ProcessURL(string url) => Opened.Add(url);
     }
 
     private sealed class Baker : ISupportInfoProvider

@@ -68,6 +68,7 @@ public sealed class SoftMaskTests : ScreenFixture
         SoftMaskable.AddTo(Box("red", 0, 0, 300, 300, node));
         Assert.Equal("8", Reds(0));
         Assert.Equal(1, SoftMask.FindNestedMasksTooDeep(Canvas.Object));
+        Assert.Equal(5, masks[4].GetMaskDepth());
 
         masks[3].Sprite = half;
         Assert.Equal("4", Reds(0));

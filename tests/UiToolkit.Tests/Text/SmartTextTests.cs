@@ -130,6 +130,21 @@ public sealed class SmartTextTests : StageFixture
         }
     }
 
+    [Fact]
+    public void RunsAsAllLabelsDoWhereItLeavesThatToThem()
+    {
+        var label = AddLabel("\u05D0");
+        label.BidiSetting = BidiSetting.UseGlobalFlag;
+        Assert.Equal((RightToLeftMode.CheckGlobalFlag, BidiMode.Off), (label.RtlMode, Direction()));
+        SmartText.GlobalBidiMode = BidiMode.RightToLeft;
+        Assert.Equal(BidiMode.RightToLeft, Direction());
+        label.RtlMode = RightToLeftMode.Always;
+        Assert.Equal(BidiMode.Off, Direction());
+        SmartText.GlobalBidiMode = BidiMode.Off;
+
+        BidiMode Direction() => label.GetGenerationSettings(Vector2.Zero).BidiMode;
+    }
+
     private static InlineImageInfo Image(string key, Texture texture, bool inherits = false) =>
         new() { Key = key, Source = () => new Sprite(texture), InheritColour = inherits };
 
