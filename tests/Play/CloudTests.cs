@@ -25,6 +25,7 @@ public sealed class CloudTests
         // The same game, played on elsewhere.
         File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
         game.Minimise(1);
         game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
         game.Step(1);
@@ -43,6 +44,8 @@ public sealed class CloudTests
         game.Picture("conflict-after");
         Assert.Equal(250, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
         Assert.Equal(61, WorldProgressionManager.Instance!.GetMainModeWorldProgression());
+        Assert.False(GameCloudSaveManager.Instance.IsAwaited);
+        Assert.DoesNotContain("\"Currency\":\"300\"", File.ReadAllText(SavedGame), StringComparison.Ordinal);
 
         game.Minimise(1);
         game.Step(1);

@@ -111,6 +111,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         else
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose cloud data, update local information");
+            // What still waits to be uploaded is the game that the player has just given up.
+            m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
             StoreLocalReference(selectedProfile.CloudIdentifier!);
         }
 

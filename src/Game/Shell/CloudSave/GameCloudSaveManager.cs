@@ -153,6 +153,8 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         if (profile.IsLocal)
             return;
         Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
+        // The cloud has this game already.
+        m_isWantedNow = m_isAsked = false;
         App.GameEventManager.OnCloudSaveLoaded += () =>
         {
             // The save that was loaded knows only what had been uploaded before it.
