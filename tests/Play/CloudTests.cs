@@ -13,22 +13,7 @@ public sealed class CloudTests
     public void ThePlayerKeepsTheGameOfTheOtherComputer()
     {
         using var game = new PlayedGame();
-        game.ChooseCat();
-        game.PlayedLong(trophies: 61, cats: 6);
-        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
-        GameCloudSaveManager.Instance.AskForFolder = answer => answer(Directory.CreateDirectory(Cloud).FullName);
-        GameCloudSaveManager.Instance.SaveToCloudFolder();
-        game.StepUntil(() => File.Exists(SavedGame), "copy in the cloud folder");
-        game.Step(1);
-        game.Picture("saved");
-
-        // The same game, played on elsewhere.
-        File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
-        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
-        GameCloudSaveManager.Instance.SaveToCloudFolder();
-        game.Minimise(1);
-        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
-        game.Step(1);
+        FindAnotherGame(game);
         game.Picture("conflict");
         Assert.Empty(game.Screen.MisfitTexts());
         game.Press(Key.Escape);
@@ -52,6 +37,42 @@ public sealed class CloudTests
         game.Restart();
         game.Step(2);
         Assert.Null(game.Screen.Find("ConflictKeep"));
+    }
+
+    /// <summary>Whoever closes the window while the chosen game opens finds it, or is asked once more.</summary>
+    [Fact]
+    public void AChoiceIsNotUndoneByLeavingAtOnce()
+    {
+        using var game = new PlayedGame();
+        FindAnotherGame(game);
+        game.Click("ConflictKeep");
+        game.Step(1);
+        game.Click("CloudSave");
+        game.Leave();
+        Assert.DoesNotContain("\"Currency\":\"300\"", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+        game.Return();
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+    }
+
+    /// <summary>Keeps a copy, and comes back when another computer has played on.</summary>
+    private static void FindAnotherGame(PlayedGame game)
+    {
+        game.ChooseCat();
+        game.PlayedLong(trophies: 61, cats: 6);
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
+        GameCloudSaveManager.Instance.AskForFolder = answer => answer(Directory.CreateDirectory(Cloud).FullName);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
+        game.StepUntil(() => File.Exists(SavedGame), "copy in the cloud folder");
+        game.Step(1);
+        game.Picture("saved");
+
+        // The same game, played on elsewhere.
+        File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
+        game.Minimise(1);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Step(1);
     }
 
     private static string Cloud => Path.Combine(SaveFolder.Path, "synchronised");

@@ -112,6 +112,8 @@ public sealed partial class App
 
     private IEnumerator CloseOldGame(byte[] cloudData)
     {
+        // Whoever leaves now must not find the old game saved over the other one.
+        m_gameStateManager.ChangeGameState(GameState.Loading);
         if (SceneStateManager.Instance is { } screens)
             yield return screens.UnloadAllScenes();
         // At once: a manager that is still there would be taken for its successor.
