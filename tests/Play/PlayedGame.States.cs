@@ -6,6 +6,7 @@ using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
+using CrumbClub.Services;
 
 namespace CrumbClub.Play;
 
@@ -51,6 +52,8 @@ internal sealed partial class PlayedGame
         var screens = SceneStateManager.Instance!;
         if (screens.IsSceneLoaded(scene) && s_tabs.TryGetValue(scene, out var tab))
             App.UIEventManager.BottomBarButtonForcePressed(tab);
+        else if (scene == SceneName.NeedMoreCurrency)
+            NeedMoreCurrencyScreen.Show(CurrencyType.Premium, 10 * Wallet.GetCurrency(CurrencyType.Premium).Value + 50);
         else if (!screens.IsSceneLoaded(scene))
         {
             Open(scene);
@@ -84,6 +87,15 @@ internal sealed partial class PlayedGame
             today.StartClaimDailySpinReward();
             return;
         }
+        if (scene == SceneName.ProfileConflict)
+        {
+            var facts = new GameCloudSaveIdentifier();
+            facts.PopulateValuesFromGame();
+            var save = new CloudProfile([], facts, isLocal: true);
+            GameCloudSaveManager.Instance.ShowConflictResolution(save, save, static _ => { });
+            return;
+        }
+
         var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
         if (scene == SceneName.LimitedTimeEventResults)
         {
