@@ -51,6 +51,20 @@ public sealed class LetterTests
     }
 
     [Fact]
+    public void AFloodOfLettersComesInPortions()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        for (var i = 0; i < 210; i++)
+            mia.Write(tom.Id, new() { ["kind"] = "flood" });
+
+        var first = tom.Letters();
+        foreach (var letter in first)
+            tom.Ask("/inbox/v1.1/set_read/user", new() { ["id"] = letter.Number("id") });
+        Assert.Equal((200, 12), (first.Count, tom.Letters().Count));
+    }
+
+    [Fact]
     public void ANewMemberIsWelcomedAndHasCompany()
     {
         using var club = new TestClub();

@@ -6,6 +6,8 @@ namespace CrumbClub.ClubServer;
 /// <summary>What lies in one player's inbox, from the moment it starts until it expires.</summary>
 internal sealed record Letter
 {
+    private const int c_mostAtOnce = 200;
+
     public string Guid { get; init; } = System.Guid.NewGuid().ToString("N");
 
     public int Id { get; init; }
@@ -25,11 +27,12 @@ internal sealed record Letter
 
     public bool IsRead { get; init; }
 
-    /// <summary>The letters that the player has by now, the oldest first.</summary>
+    /// <summary>The letters that the player has by now, the oldest first. Of very many the rest comes once some were read.</summary>
     public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
         $"""
         SELECT id, guid, type, starts, expires, data, title, body, is_read FROM letters
-        WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now} ORDER BY id
+        WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now}
+        ORDER BY is_read, id LIMIT {c_mostAtOnce}
         """,
         Read);
 
