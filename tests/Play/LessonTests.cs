@@ -65,7 +65,14 @@ public sealed class LessonTests
                 Assert.Equal((id, tickets), (Lessons.CurrentTutorialStepSequence?.ID, PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value));
             }
 
+            if (id == "Merging")
+            {
+                pupil.Follow(static () => TutorialManager.ForcedInputID == "OutfitMerge");
+                Assert.True(IsAListHeld(game), "What the lesson points at can be moved away.");
+            }
+
             pupil.Follow();
+            Assert.False(IsAListHeld(game), $"After {id} a list can't be moved.");
             Assert.False(Lessons.HasGivenUp, $"{id} was given up. On the screen: {game.Screen}");
             Assert.False(ProfileManager.Instance!.BlockSave);
             if (SceneStateManager.Instance!.IsSceneLoaded(SceneName.RateGame))
@@ -122,6 +129,13 @@ public sealed class LessonTests
         var eaten = world.CurrentProgressionData.Node;
         SceneStateManager.Instance!.CloseAllScreens();
         game.Eat(() => WorldProgressionManager.Instance!.CurrentProgressionData.Node != eaten, "next plate", atMost: 60);
+    }
+
+    private static bool IsAListHeld(PlayedGame game)
+    {
+        var lists = new List<ScrollView>();
+        game.Stage.FindAll(lists);
+        return lists.Exists(static list => list.IsHeld);
     }
 
     private static void AssertFree(PlayedGame game, string lesson)

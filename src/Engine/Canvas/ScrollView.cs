@@ -57,6 +57,9 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     /// <summary>Can be pulled beyond its edges; otherwise it stops there.</summary>
     public bool IsElastic { get; set; } = true;
 
+    /// <summary>Only code moves it; the player can't.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Canvas units for each step of the wheel.</summary>
     public float WheelStep { get; set; } = 160;
 
@@ -122,14 +125,14 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        m_isDragged = true;
+        m_isDragged = !IsHeld;
         m_dragStart = PlaceOf(pointer);
         m_contentStart = m_lastPosition = Content.AnchoredPosition;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!m_isDragged)
+        if (!m_isDragged || IsHeld)
             return;
         var way = m_contentStart + (PlaceOf(pointer) - m_dragStart) * Axes - Content.AnchoredPosition;
         var beyond = WayInside(way);
@@ -143,6 +146,8 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
 
     public void OnScroll(PointerEvent pointer)
     {
+        if (IsHeld)
+            return;
         var turn = pointer.Scroll;
         // The common wheel has one axis; a list that only goes sideways takes it, too.
         var way = IsVertical ? -turn : new Vector2(turn.Y - turn.X, 0);

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
@@ -30,6 +31,7 @@ public sealed class GeneratorsScene : SceneBuilder
         var view = area.Add<ScrollView>();
         view.Content = content;
         area.Add<FocusScroller>().ScrollView = view;
+        area.Add<TutorialScrollRectBlocker>();
         return view;
     }
 

@@ -22,6 +22,9 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     public event Action<TutorialStepSequence>? OnTutorialSequenceEnded;
 
+    /// <summary>The player may move lists, or no more.</summary>
+    public event Action<bool>? OnToggleScrollRectBlock;
+
     public TutorialStepSequence? CurrentTutorialStepSequence { get; private set; }
 
     public bool IsInSequence => CurrentTutorialStepSequence is not null;
@@ -68,7 +71,11 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
             Begin(sequence, LessonStart.AtOnce);
     }
 
-    public void ToggleIsWaitingForScreensToClose(bool toggleOn) => IsWaitingForScreens = toggleOn;
+    public void ToggleIsWaitingForScreensToClose(bool toggleOn)
+    {
+        IsWaitingForScreens = toggleOn;
+        OnToggleScrollRectBlock?.Invoke(toggleOn);
+    }
 
     /// <summary>What the lesson wants can't be done any more. It ends without a word.</summary>
     public void GiveUp() => HasGivenUp = true;
@@ -116,6 +123,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
         TutorialManager.BlockInput(true);
         DefaultSave.Instance.SetString(CurrentNufIdKey, sequence.ID);
         WriteQueue();
+        ProfileManager.SaveProfile(instant: true);
         OnTutorialSequenceStarted?.Invoke(sequence);
         m_run = StartSequence(DoSequence(sequence, start));
     }
