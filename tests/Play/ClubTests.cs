@@ -102,6 +102,8 @@ public sealed class ClubTests
         {
             game.Minimise(5);
             game.Step(2);
+            game.Restart();
+            game.Step(1);
         }
 
         Assert.Equal(stamps, PawStamps.Count);
