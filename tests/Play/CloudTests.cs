@@ -54,8 +54,35 @@ public sealed class CloudTests
         game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
     }
 
+    /// <summary>Perhaps a newer game wrote it, and its player still wants it.</summary>
+    [Fact]
+    public void AGameThatCannotBeReadHereStaysInTheCloud()
+    {
+        using var game = new PlayedGame(complain: static _ => { });
+        FindAnotherGame(game, static blob => Regex.Replace(blob, "\"ProfileSaveData\":\"[^\"]*\"", $"\"ProfileSaveData\":\"{PartOfASave()}\""));
+        var unreadable = File.ReadAllText(SavedGame);
+        game.Click("ConflictKeep");
+        game.Step(1);
+        game.Click("CloudSave");
+        game.Step(1);
+        Assert.Equal(300, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+
+        game.Minimise(1);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        Assert.Equal(unreadable, File.ReadAllText(SavedGame));
+
+        static string PartOfASave()
+        {
+            var part = new KeyValueSave(new SaveFileMemoryStream(new MemoryStream()));
+            part.SetInt("a", 5);
+            using var stream = new MemoryStream();
+            part.SaveTo(new SaveFileMemoryStream(stream));
+            return Convert.ToBase64String(stream.ToArray());
+        }
+    }
+
     /// <summary>Keeps a copy, and comes back when another computer has played on.</summary>
-    private static void FindAnotherGame(PlayedGame game)
+    private static void FindAnotherGame(PlayedGame game, Func<string, string>? change = null)
     {
         game.ChooseCat();
         game.PlayedLong(trophies: 61, cats: 6);
@@ -67,7 +94,8 @@ public sealed class CloudTests
         game.Picture("saved");
 
         // The same game, played on elsewhere.
-        File.WriteAllText(SavedGame, Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\""));
+        var blob = Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\"");
+        File.WriteAllText(SavedGame, change?.Invoke(blob) ?? blob);
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
         GameCloudSaveManager.Instance.SaveToCloudFolder();
         game.Minimise(1);

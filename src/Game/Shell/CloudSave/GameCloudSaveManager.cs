@@ -2,6 +2,7 @@ using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
@@ -155,13 +156,19 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
         // The cloud has this game already.
         m_isWantedNow = m_isAsked = false;
-        App.GameEventManager.OnCloudSaveLoaded += () =>
-        {
-            // The save that was loaded knows only what had been uploaded before it.
-            CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
-            StartSequence(TellWhenOpen());
-        };
+        if (DefaultSave.Instance.CanLoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!))))
+            App.GameEventManager.OnCloudSaveLoaded += () => OnCloudSaveLoaded(profile);
+        else
+            // Perhaps a newer game can read it. Until the player gives it up, nothing is written over it.
+            CloudSaveManager.Platform.StoreLocalReference(CloudSaveManager.Factory.CreateIdentifierFromGame());
         App.Instance!.Begin(profile.ProfileSaveData);
+    }
+
+    private void OnCloudSaveLoaded(CloudProfile profile)
+    {
+        // The save that was loaded knows only what had been uploaded before it.
+        CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
+        StartSequence(TellWhenOpen());
     }
 
     private IEnumerator TellWhenOpen()
