@@ -9,6 +9,10 @@ namespace CrumbClub.Core;
 public sealed class RoutineScheduler
 {
     private RoutineNode? m_first;
+
+    /// <summary>Whose turn it is in the present update after the one that runs, which may stop it.</summary>
+    private RoutineNode? m_next;
+
     private int m_currentFrame;
     private float m_currentTime;
 
@@ -28,12 +32,12 @@ public sealed class RoutineScheduler
     {
         m_currentFrame = frame;
         m_currentTime = time;
-        for (var node = m_first; node is not null;)
+        m_next = m_first;
+        while (m_next is { } node)
         {
-            var next = node.ListNext;
+            m_next = node.ListNext;
             if (IsDue(node))
                 UpdateRoutine(node);
-            node = next;
         }
     }
 
@@ -51,7 +55,7 @@ public sealed class RoutineScheduler
     public void StopAllRoutines()
     {
         var node = m_first;
-        m_first = null;
+        m_first = m_next = null;
         while (node is not null)
         {
             var next = node.ListNext;
@@ -75,6 +79,8 @@ public sealed class RoutineScheduler
     {
         if (ReferenceEquals(m_first, node))
             m_first = node.ListNext;
+        if (ReferenceEquals(m_next, node))
+            m_next = node.ListNext;
         if (node.ListPrevious is not null)
             node.ListPrevious.ListNext = node.ListNext;
         if (node.ListNext is not null)

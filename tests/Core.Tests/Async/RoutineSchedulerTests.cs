@@ -41,6 +41,21 @@ public sealed class RoutineSchedulerTests
         Assert.Throws<ArgumentException>(() => m_scheduler.StartRoutine(Steps("text", "text")));
     }
 
+    [Fact]
+    public void One_that_stops_the_next_holds_up_no_other()
+    {
+        m_scheduler.StartRoutine(Steps("last", null, null));
+        var victim = m_scheduler.StartRoutine(Steps("victim", 1));
+        m_scheduler.StartRoutine(Stopper());
+        Update(1, 0, "last1");
+
+        IEnumerator Stopper()
+        {
+            yield return null;
+            m_scheduler.StopRoutine(victim);
+        }
+    }
+
     private void Update(int frame, float time, string expected)
     {
         m_diary.Clear();
