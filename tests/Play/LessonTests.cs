@@ -104,6 +104,34 @@ public sealed class LessonTests
         }
     }
 
+    [Fact]
+    public void EverythingTheChefSaysFitsInEveryLanguage()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        new Pupil(game).Follow();
+        List<TutorialDialogue> lines =
+        [
+            .. TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
+                .SelectMany(static lesson => lesson.SequenceSections).SelectMany(static section => section.Sequence)
+                .SelectMany(static step => step switch
+                {
+                    TutorialStepDialogue { State: DialogueState.Open } said => [said.Dialogue],
+                    TutorialStepDialogueSequence said => said.DialogueSequence,
+                    _ => []
+                })
+        ];
+        foreach (var language in (ReadOnlySpan<string>)["english", "german", "arabic"])
+        {
+            game.Speak(language);
+            foreach (var line in lines)
+            {
+                App.GameEventManager.ShowTutorialDialogue(line);
+                game.Step(0.1, frame: 0.1);
+                Assert.Empty(game.Screen.MisfitTexts());
+            }
+        }
+    }
+
     /// <summary>Once to the end, and once left in the middle.</summary>
     [Theory]
     [InlineData(false)]
@@ -121,9 +149,15 @@ public sealed class LessonTests
         Assert.Equal("RivalLost", Lessons.CurrentTutorialStepSequence?.ID);
         game.StepUntil(static () => TutorialManager.ForcedInput, "word of comfort");
         if (isLeft)
-            game.Restart();
+        {
+            game.Kill();
+            game.Return();
+        }
         else
+        {
             new Pupil(game).Follow();
+        }
+
         game.Step(1);
         AssertFree(game, "RivalLost");
         var eaten = world.CurrentProgressionData.Node;
