@@ -133,39 +133,22 @@ public sealed class Stage : IDisposable
     /// <summary>One frame, as long as the clock says.</summary>
     public void Step()
     {
-        var seconds = Clock.Seconds;
-        Time.Advance(PlayedSince(seconds, Clock.UtcNow));
-        Pace.Advance(seconds);
-
-        m_mainThread.Run();
-        Run(FramePhase.Input);
-        Phase = FramePhase.Update;
-        StartNewcomers();
-        m_updates.Run();
-        RunSystems();
-        Phase = FramePhase.Motion;
-        Motions.Run();
-        m_animations.Run();
-        RunSystems();
-        Phase = FramePhase.Sequences;
-        Sequences.Run(atFrameEnd: false);
-        RunSystems();
-        Phase = FramePhase.LateUpdate;
-        m_lateUpdates.Run();
-        RunSystems();
-        Run(FramePhase.Layout);
-        Run(FramePhase.Rebuild);
-        Run(FramePhase.Masks);
-        var isDrawn = PictureChanged;
-        PictureChanged = false;
-        if (isDrawn)
-            Run(FramePhase.Draw);
-        Phase = FramePhase.EndOfFrame;
-        Sequences.Run(atFrameEnd: true);
-        RunSystems();
-        BuildNextScene();
-        DestroyDoomed();
-        Phase = FramePhase.Idle;
+        var outer = SynchronizationContext.Current;
+        if (ReferenceEquals(outer, m_mainThread))
+        {
+            RunFrame();
+            return;
+        }
+        // Whoever drives the stage has a context of its own, and would wait for tasks that only go on in a later frame.
+        SynchronizationContext.SetSynchronizationContext(m_mainThread);
+        try
+        {
+            RunFrame();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outer);
+        }
     }
 
     /// <summary>Builds a scene asleep at the end of a frame and wakes it; it is done one frame later.</summary>
@@ -255,6 +238,43 @@ public sealed class Stage : IDisposable
     {
         batch.Clear();
         m_batches.Push(batch);
+    }
+
+    private void RunFrame()
+    {
+        var seconds = Clock.Seconds;
+        Time.Advance(PlayedSince(seconds, Clock.UtcNow));
+        Pace.Advance(seconds);
+
+        m_mainThread.Run();
+        Run(FramePhase.Input);
+        Phase = FramePhase.Update;
+        StartNewcomers();
+        m_updates.Run();
+        RunSystems();
+        Phase = FramePhase.Motion;
+        Motions.Run();
+        m_animations.Run();
+        RunSystems();
+        Phase = FramePhase.Sequences;
+        Sequences.Run(atFrameEnd: false);
+        RunSystems();
+        Phase = FramePhase.LateUpdate;
+        m_lateUpdates.Run();
+        RunSystems();
+        Run(FramePhase.Layout);
+        Run(FramePhase.Rebuild);
+        Run(FramePhase.Masks);
+        var isDrawn = PictureChanged;
+        PictureChanged = false;
+        if (isDrawn)
+            Run(FramePhase.Draw);
+        Phase = FramePhase.EndOfFrame;
+        Sequences.Run(atFrameEnd: true);
+        RunSystems();
+        BuildNextScene();
+        DestroyDoomed();
+        Phase = FramePhase.Idle;
     }
 
     /// <summary>Seconds of play since the last frame; a longer absence is told, and is none.</summary>

@@ -162,6 +162,24 @@ public sealed class LifeTests : StageFixture
     }
 
     [Fact]
+    public void WhatAFrameAwaitsGoesOnInAFrameWhoeverDrivesIt()
+    {
+        var driver = new SynchronizationContext();
+        SynchronizationContext.SetSynchronizationContext(driver);
+        var resumedOn = 0;
+        Stage.Post(() => _ = Work());
+        Step(2);
+        Assert.Equal(Environment.CurrentManagedThreadId, resumedOn);
+        Assert.Same(driver, SynchronizationContext.Current);
+
+        async Task Work()
+        {
+            await Task.Yield();
+            resumedOn = Environment.CurrentManagedThreadId;
+        }
+    }
+
+    [Fact]
     public void LongGapsAreTimeAwayAndHitchesAreClamped()
     {
         var away = 0.0;

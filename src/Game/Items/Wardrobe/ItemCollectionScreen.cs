@@ -92,6 +92,8 @@ public sealed class ItemCollectionScreen : NestedPopup
                 part.SetActive(false);
         }
         UpperParts[tab].SetActive(true);
+        // Buttons forget their state while they are hidden.
+        m_generatorsVisualDirty = m_autoEquipDirty = m_notificationBadgingDirty = true;
     }
 
     /// <summary>Gathers all cats and begins with the player's own.</summary>

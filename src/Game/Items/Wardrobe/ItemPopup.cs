@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -51,18 +52,14 @@ public sealed class ItemPopup : NestedPopup
 
     public void Initialize(PlayerItem item) => Initialize(item.ItemDefinition, item.StarLevel);
 
-    public void Initialize(ItemDefinition itemDefinition, double starLevel)
+    public void Initialize(ItemDefinition itemDefinition, double starLevel) =>
+        Initialize(itemDefinition, starLevel, itemDefinition.EventOnly);
+
+    /// <summary>Shows what a surprise bowl may hold. Any piece is a party's while only its bowls hold it.</summary>
+    public void Initialize(GachaEntryDefinition entry)
     {
-        (m_itemDefinition, m_starLevel) = (itemDefinition, starLevel);
-        foreach (var part in EventObjects)
-            part.SetActive(itemDefinition.EventOnly);
-        SetHeader(LocalizationUtil.GetNameLocalizationID(itemDefinition.ID));
-        CatSetup.SetCatStyle(ClickerEngine.Instance?.BaseClickerGenerator, forceBaseCat: true);
-        CatSetup.ResetItems();
-        CatSetup.SetCatItem(itemDefinition);
-        ShowBuffText();
-        ItemTexts.WriteStars(StarLevelText, starLevel);
-        OpenScreen();
+        if (entry.GetItemDefinition is { } item)
+            Initialize(item, entry.StarLevel, entry.IsEventDefinition || item.EventOnly);
     }
 
     public void ToggleBuff()
@@ -83,6 +80,20 @@ public sealed class ItemPopup : NestedPopup
     {
         NextBuffButton.OnButtonPressed -= ToggleBuff;
         PreviousBuffButton.OnButtonPressed -= ToggleBuff;
+    }
+
+    private void Initialize(ItemDefinition itemDefinition, double starLevel, bool isFromParty)
+    {
+        (m_itemDefinition, m_starLevel) = (itemDefinition, starLevel);
+        foreach (var part in EventObjects)
+            part.SetActive(isFromParty);
+        SetHeader(LocalizationUtil.GetNameLocalizationID(itemDefinition.ID));
+        CatSetup.SetCatStyle(ClickerEngine.Instance?.BaseClickerGenerator, forceBaseCat: true);
+        CatSetup.ResetItems();
+        CatSetup.SetCatItem(itemDefinition);
+        ShowBuffText();
+        ItemTexts.WriteStars(StarLevelText, starLevel);
+        OpenScreen();
     }
 
     private void ShowBuffText()

@@ -40,6 +40,8 @@ public sealed class WardrobeTests : IDisposable
         Gain("frog_hat", 2, 2);
         Gain("berry_hat", 1, 1);
         Press(BottomBarButtonType.OutfitsTab);
+        OpenTab(4);
+        OpenTab(0);
         Assert.Equal(ButtonState.CTA, Screen.AutoEquipFans.ButtonState);
         Screen.OnAutoEquipFans();
         m_studio.Game.Play(0.1);
@@ -121,6 +123,11 @@ public sealed class WardrobeTests : IDisposable
         ScrollThrough(view);
         watch.Restart();
         Assert.Equal(0, Allocation.Of(() => ScrollThrough(view)));
+        view.VerticalNormalisedPosition = 0.45f;
+        m_studio.Photograph("wardrobe-scrolled");
+        var unmasked = new List<SceneObject>();
+        SoftMask.FindChildrenWithoutMaskables(view.Content.Object, unmasked);
+        Assert.Empty(unmasked.Select(static part => part.Name).Distinct());
         // Very generous, since tests run beside others: a tenth of this is usual.
         Assert.InRange(opening, 0, 1.5);
         Assert.InRange(watch.Elapsed.TotalSeconds / (5 * 61), 0, 0.1);

@@ -56,8 +56,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
     public void OpenGachaOddsItemPopup(GachaEntryDefinition entry)
     {
         Log.Info(LogID.GAME_CORE, "Presses entry: {0}", entry.ID);
-        if (entry.GetItemDefinition is { } item)
-            ItemPopup.Initialize(item, entry.StarLevel);
+        ItemPopup.Initialize(entry);
     }
 
     int IScrollGridProvider.ScrollGridObjectCount() => PartyRows + m_normalItemList.Count;
