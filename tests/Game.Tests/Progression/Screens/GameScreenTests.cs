@@ -58,7 +58,7 @@ public sealed class GameScreenTests : IDisposable
         m_studio.Click(760, 1200);
         m_studio.Game.Play(0.5);
         m_studio.Photograph("language");
-        m_studio.Click(540, 1020);
+        m_studio.Click(724, 828);
         m_studio.Game.Play(0.5);
         Assert.Equal("german", LocalisationManager.Instance.CurrentLanguage);
 
