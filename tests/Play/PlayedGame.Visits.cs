@@ -13,7 +13,7 @@ internal sealed partial class PlayedGame
     }
 
     /// <summary>Ends the game as a power cut does: what wasn't saved by now is lost.</summary>
-    public void Kill() => Kill(Saved);
+    public void Kill() => Kill(new SavedFiles(m_folder, withCopies: true));
 
     /// <summary>The same at an earlier moment, before any copy was made in the cloud folder.</summary>
     public void KillAt(SavedFiles disk)

@@ -1,21 +1,13 @@
 using System.Globalization;
 using CrumbClub.Play;
 
-// Usage: [name of the player] [days] [seed]. Without a name all live their month, one after the other.
-// Or: lessons. Gives them all, with a power cut wherever it could leave another save.
-if (args is ["lessons"])
-{
-    using var school = new School();
-    foreach (var lesson in school.Teach(cutsEverywhere: true))
-        Console.WriteLine(lesson);
-    return 0;
-}
-
+// Usage: [name of the player] [days] [seed] [presses]. Without a name all live their month, one after the other; the last
+// word has every press told.
 var days = Number(1, 30);
 var faults = 0;
 foreach (var habits in Habits.All.Where(habits => args.Length == 0 || args[0] == habits.Name))
 {
-    using var month = new Month(habits, Number(2, 1), Complain);
+    using var month = new Month(habits, Number(2, 1), Complain, args.Contains("presses") ? Console.WriteLine : null);
     for (var day = 1; day <= days; day++)
     {
         foreach (var session in month.LiveADay())

@@ -17,7 +17,11 @@ internal sealed class Belongings
 
     private readonly Dictionary<string, double> m_seen = [];
 
-    public void Watch(Stage stage) => stage.AddSystem(FramePhase.EndOfFrame, () => m_seen[List()] = stage.Clock.Seconds);
+    public void Watch(Stage stage) => stage.AddSystem(FramePhase.EndOfFrame, () =>
+    {
+        if (!App.Instance!.IsBooting)
+            m_seen[List()] = stage.Clock.Seconds;
+    });
 
     /// <summary>What any save may hold now, the latest last.</summary>
     public List<string> TakeRecent()

@@ -27,11 +27,17 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     /// <summary>Called after everything that the hand does.</summary>
     public Action? Looked { get; init; }
 
+    /// <summary>Hears of every press, to follow what led to a fault.</summary>
+    public Action<string>? Tell { get; init; }
+
     public int Presses { get; private set; }
 
     private static bool IsHome => SceneStateManager.Instance!.AllPermanentScreensClosed;
 
-    private static bool IsBusy => SceneStateManager.Instance!.IsLoadingOrUnloadingScene || ModeManager.Instance!.IsChangingModes;
+    private static bool IsBusy => App.Instance!.IsBooting || ModeManager.Instance!.IsChangingModes
+        || SceneStateManager.Instance is not { IsLoadingInitialScenes: false, IsLoadingOrUnloadingScene: false };
+
+    private static bool IsAtTable => !IsBusy && IsHome && !Lessons.IsInSequence;
 
     private static TutorialSequenceManager Lessons => TutorialSequenceManager.Instance!;
 
@@ -53,7 +59,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     public void GoHome()
     {
         const int mostTries = 40;
-        for (var tries = 0; !IsHome || IsBusy; tries++)
+        for (var tries = 0; IsBusy || !IsHome; tries++)
         {
             if (tries > mostTries)
             {
@@ -105,17 +111,20 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     {
         m_pressesOnThisVisit = 0;
         m_lastProgress = game.Seconds;
-        for (var end = game.Seconds + c_secondsToEat; game.Seconds < end && IsHome && !Lessons.IsInSequence;)
+        for (var end = game.Seconds + c_secondsToEat; game.Seconds < end && IsAtTable;)
             game.Click(Vector2.Zero, c_frame);
-        if (!IsHome || IsBusy || Lessons.IsInSequence)
+        if (!IsAtTable)
             return;
         foreach (var coins in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
             game.Use(coins);
         Spend();
-        if (!IsHome || IsBusy || Lessons.IsInSequence)
+        if (!IsAtTable)
             return;
         if (WorldProgressionManager.Instance!.CanBeatBoss() && game.Screen.Find("Boss") is { } rival)
+        {
+            Tell?.Invoke($"{game.Seconds:0} fights");
             game.Use(rival);
+        }
         else if (Choose() is { } control)
             Press(control);
     }
@@ -130,7 +139,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         var before = SceneStateManager.Instance!.OpenScreens.Count;
         game.Press(Key.Escape);
         game.Step(c_secondsToLook, c_frame);
-        if (IsHome || SceneStateManager.Instance.OpenScreens.Count < before)
+        if (IsAtTable || SceneStateManager.Instance?.OpenScreens.Count < before)
             m_lastProgress = game.Seconds;
     }
 
@@ -139,6 +148,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         var before = Looks();
         m_presses[control.Identity] = m_presses.GetValueOrDefault(control.Identity) + 1;
         Presses++;
+        Tell?.Invoke($"{game.Seconds:0} {control.Path} \"{control.Words}\"");
         game.Use(control);
         game.Step(c_secondsToLook, c_frame);
         if (before != Looks())
@@ -169,12 +179,13 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
             return;
         game.Use(feast);
         game.Step(c_secondsToLook, c_frame);
-        for (var i = 0; i < c_mostPurchases && !Lessons.IsInSequence && Offer() is { } offer; i++)
+        for (var i = 0; i < c_mostPurchases && !IsBusy && !Lessons.IsInSequence && Offer() is { } offer; i++)
         {
+            Tell?.Invoke($"{game.Seconds:0} buys \"{offer.Words}\"");
             game.Use(offer);
             game.Step(0.3, c_frame);
         }
-        if (!IsHome && !Lessons.IsInSequence)
+        if (!IsBusy && !IsHome && !Lessons.IsInSequence)
             game.Press(Key.Escape);
         game.Step(c_secondsToLook, c_frame);
     }

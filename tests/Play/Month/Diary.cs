@@ -36,6 +36,5 @@ internal sealed class Diary
             yield return ("sticker", $"{sticker.ID} {sticker.Level}");
         for (var prize = 0; prize <= ProgressionRewardManager.Instance!.LastClaimedRewardIndex; prize++)
             yield return ("map prize", $"{prize}");
-        yield return ("district", $"{WorldProgressionManager.Instance!.GetMainModeWorldProgression()}");
     }
 }

@@ -19,12 +19,13 @@ internal sealed class Month : IDisposable
     private readonly Habits m_habits;
     private readonly Random m_random;
     private readonly Action<string> m_complain;
+    private bool m_hasNews;
 
-    public Month(Habits habits, int seed, Action<string> complain)
+    public Month(Habits habits, int seed, Action<string> complain, Action<string>? tell = null)
     {
         (m_habits, m_random, m_complain) = (habits, new Random(seed), complain);
         m_game = new PlayedGame(complain: Complain, club: m_club, hasLessons: true);
-        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub };
+        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Tell = tell };
         m_game.ChooseCat();
         m_belongings.Watch(m_game.Stage);
     }
@@ -32,9 +33,12 @@ internal sealed class Month : IDisposable
     /// <summary>Tells after each session what was new in it.</summary>
     public IEnumerable<string> LiveADay()
     {
+        m_hasNews = false;
         for (var session = 0; session < m_habits.SessionsPerDay; session++)
         {
             yield return PlaySession();
+            if (session == m_habits.SessionsPerDay - 1 && !m_hasNews)
+                Complain("The day brought nothing new.");
             ComeBack(m_habits.SecondsUntilNext(session));
         }
     }
@@ -54,9 +58,8 @@ internal sealed class Month : IDisposable
         if (m_random.Next(2) == 0)
             m_hand.GoHome();
         var news = m_diary.TakeNews();
-        if (news.Count == 0)
-            Complain("Nothing was new.");
-        return $"{m_hand.Presses - presses} presses, {string.Join("; ", news.Select(static kind => $"{kind.Key}: {string.Join(", ", kind)}"))}";
+        m_hasNews |= news.Count > 0;
+        return $"{WorldProgressionManager.Instance!.GetMainModeWorldProgression()} trophies, {m_hand.Presses - presses} presses, {string.Join("; ", news.Select(static kind => $"{kind.Key}: {string.Join(", ", kind)}"))}";
     }
 
     private void Disturb()

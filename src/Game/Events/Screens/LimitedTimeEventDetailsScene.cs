@@ -21,6 +21,8 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
         var popup = screen.LimitedTimeEventDetailsPopup =
             Kit.Area(canvas, 0, 0, 0, 0, nameof(LimitedTimeEventDetailsPopup)).Add<LimitedTimeEventDetailsPopup>();
         popup.Parent = everything;
+        // Fights can be seen above the sheet.
+        popup.IsClosable = false;
 
         // Without anything to fetch the upper part comes down to the sticker.
         var upper = popup.Upper = Kit.Fill(everything, "Upper");

@@ -26,6 +26,7 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
         var screen = root.Add<LimitedTimeEventsScreen>();
         screen.SceneName = SceneName.LimitedTimeEvents;
         screen.IsPermanent = true;
+        screen.PageTab = BottomBarButtonType.EventsTab;
 
         var everything = Kit.Fill(canvas, "Events");
         var stages = Kit.Area(everything, 0, 0, Canvas.Width, c_sheetTop + 60, "Stages").Add<EventsStages>();

@@ -64,6 +64,7 @@ public sealed class ItemCollectionScene : SceneBuilder
         holder.ItemMergingCelebrationPopup = ItemMergingCelebrationPopup.Create(popups);
         holder.SceneName = SceneName.ItemsCollection;
         holder.IsPermanent = true;
+        holder.PageTab = BottomBarButtonType.OutfitsTab;
     }
 
     /// <summary>A list of cards that grows downwards.</summary>

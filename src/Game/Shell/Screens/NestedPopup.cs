@@ -10,7 +10,7 @@ public abstract class NestedPopup : ScreenBase
     private Motion? m_closing;
     private bool m_isRegistered;
 
-    protected NestedPopup() => SceneName = SceneName.NestedPopup;
+    protected NestedPopup() => (SceneName, IsClosable) = (SceneName.NestedPopup, true);
 
     /// <summary>What is shown and hidden; the popup's own object unless set.</summary>
     public SceneObject? Parent { get; set; }

@@ -8,8 +8,15 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A screen: registers itself while it is up, listens meanwhile, and may take the back key.</summary>
 public abstract class ScreenBase : Component
 {
-    /// <summary>The player can close it.</summary>
-    public bool IsClosable { get; set; }
+    /// <summary>The player can close it, and fights and lessons wait until then.</summary>
+    public bool IsClosable
+    {
+        get => field || (PageTab is { } tab && SceneStateManager.Instance?.CurrentlyOpenBottomMenu() == tab);
+        set;
+    }
+
+    /// <summary>The tab that opens a page of it over the whole table. Only then can a permanent screen be closed.</summary>
+    public BottomBarButtonType? PageTab { get; set; }
 
     /// <summary>It stays up for the whole run.</summary>
     public bool IsPermanent { get; set; }

@@ -20,6 +20,7 @@ public sealed class SocialScene : SceneBuilder
         var screen = root.Add<SocialScreen>();
         screen.SceneName = SceneName.Social;
         screen.IsPermanent = true;
+        screen.PageTab = BottomBarButtonType.SocialTab;
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.AddFriendPopup = AddFriendPopup.Create(popups);
         screen.FriendRemovePopup = FriendRemovePopup.Create(popups);

@@ -20,7 +20,6 @@ internal static class CatBreak
         Kit.Rays(cover, 540, 1000, 2600, Colour.White with { A = 0.3f });
 
         var popup = canvas.Add<CatBreakPopup>();
-        popup.IsClosable = true;
         popup.Canvases.Add(canvas.Get<Canvas>()!);
         popup.Parent = cover;
         popup.PetButton = Kit.PictureButton(cover, 40, 720, 1000, 900, "Cat");

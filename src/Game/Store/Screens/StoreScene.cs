@@ -18,6 +18,7 @@ public sealed class StoreScene : SceneBuilder
         var screen = root.Add<StoreScreen>();
         screen.SceneName = SceneName.Store;
         screen.IsPermanent = true;
+        screen.PageTab = BottomBarButtonType.StoreTab;
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
         screen.Page = Kit.Fill(canvas, "Shop");
         screen.Page.SetActive(false);
