@@ -65,6 +65,23 @@ public sealed class DayTests
         Assert.False(App.GameStateManager.IsPaused);
     }
 
+    [Fact]
+    public void LockedTabsStayLockedWheneverTheEventsAreOpened()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 22, cats: 4);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Click("events");
+            game.Step(1);
+            Assert.NotNull(game.Screen.Find("EventsTabSpecial"));
+            Assert.Null(game.Screen.Find("EventsTabDonuts"));
+            game.Press(Key.Escape);
+            game.Step(1);
+        }
+    }
+
     private static PlayedGame Open(string tab)
     {
         var game = new PlayedGame();

@@ -59,18 +59,21 @@ public sealed class RewardTrackTests : IDisposable
     }
 
     [Fact]
-    public void TheMapTurnsItsPageAfterFivePresents()
+    public void TheMapTurnsItsPageAfterFivePresentsForEver()
     {
-        m_kitchen.StandIn(district: 200);
-        Assert.Equal([10, 20, 30, 40, 50], Page());
-        for (var i = 0; i < 5; i++)
-            Track.ClainNextCurrencyReward(new RewardDefinition { ID = "gems", PremiumCurrencyValue = 1 });
-        Assert.Equal([60, 70, 80, 90, 100], Page());
-
-        static List<double> Page()
+        const int pages = 40;
+        m_kitchen.StandIn(district: 50 * pages);
+        for (var page = 0; page < pages; page++)
         {
-            ProgressionThemeManager.Instance!.GetMapProgressionThemes(out _, out var thresholds, out _);
-            return thresholds;
+            ProgressionThemeManager.Instance!.GetMapProgressionThemes(out var themes, out var thresholds, out var rewards);
+            Assert.Equal([.. Enumerable.Range(1, 5).Select(i => page * 50.0 + i * 10)], thresholds);
+            Assert.DoesNotContain(null, themes);
+            Assert.DoesNotContain(null, rewards);
+            foreach (var threshold in thresholds)
+            {
+                Assert.Equal(threshold, Track.GetCurrentUnclaimedRewardThreshold());
+                Track.ClainNextCurrencyReward(new RewardDefinition { ID = "gems", PremiumCurrencyValue = 1 });
+            }
         }
     }
 

@@ -1,8 +1,12 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Play;
 
@@ -14,6 +18,8 @@ internal sealed class Belongings
 {
     /// <summary>A save may be as old as this, and the player has done little since.</summary>
     private const double c_secondsToRemember = 30;
+
+    private const string c_stampDay = "store:coupons:day";
 
     private readonly Dictionary<string, double> m_seen = [];
 
@@ -40,7 +46,7 @@ internal sealed class Belongings
         return moments.Contains(now) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
     }
 
-    /// <summary>Coins are left out: cats earn them all the time.</summary>
+    /// <summary>Coins and presents for friends are left out: they come by themselves.</summary>
     private static string List()
     {
         var save = ProfileManager.Instance!.PlayerProfile;
@@ -61,14 +67,29 @@ internal sealed class Belongings
             Count(piece.ID, piece.Count);
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             Count(sticker.ID, sticker.Level + 1);
-        return $"map {ProgressionRewardManager.Instance!.LastClaimedRewardIndex}, {string.Join(", ", goods.Select(static good => $"{good.Key} {good.Value:0}"))}";
+        // Today's stamp comes with the first start of the day.
+        var hasStamp = DefaultSave.Instance.GetDouble(c_stampDay) == UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
+        Count("stamps", Math.Min(PawStamps.Most, PawStamps.Count + (hasStamp ? 0 : 1)));
+        return $"{Marks(save)}, {string.Join(", ", goods.Select(static good => $"{good.Key} {good.Value:0}"))}";
 
         void Add(CurrencyType type, double amount)
         {
-            if (amount > 0 && type is not (CurrencyType.Soft or CurrencyType.EventSoft or CurrencyType.SoftSubNodeValue))
+            if (amount > 0 && type is not (CurrencyType.Soft or CurrencyType.EventSoft or CurrencyType.SoftSubNodeValue
+                or CurrencyType.SocialGift))
                 Count(type.ToString(), amount);
         }
 
         void Count(string good, double amount) => goods[good] = goods.GetValueOrDefault(good) + amount;
+    }
+    /// <summary>What remembers that something has been paid out or sold.</summary>
+    private static string Marks(ClickerPlayerProfileSave save)
+    {
+        var (events, store, party) = (LimitedTimeEventsManager.Instance!, StoreManager.Instance!, save.ClickerProfileEvents);
+        var missions = events.CurrentDailyEvent?.Missions.Count(static mission => mission.MissionRewardClaimed);
+        var shelves = new[] { store.FomoStoreManager, store.SubscriptionsFOMOStoreManager, store.DonutsFomoStoreManager }
+            .Select(static shelf => shelf.ExpiryTime > ShopClock.UtcNow ? shelf.FomoItemPurchased.Count(static isSold => isSold) : 0);
+        return $"map {ProgressionRewardManager.Instance!.LastClaimedRewardIndex}, party {party.EventProgression.LastClaimedProgressionReward}, "
+            + $"missions {missions}, runs {events.CurrentDailyDonutEvent?.AttemptsRemainingAfterPayment}, shelves {string.Join(' ', shelves)}, "
+            + $"purchases {save.ClickerPlayerProfileTracking.PurchaseCount}";
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -26,6 +27,9 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
 
     /// <summary>Called after everything that the hand does.</summary>
     public Action? Looked { get; init; }
+
+    /// <summary>Called while the game still answers a press.</summary>
+    public Action? Pressed { get; init; }
 
     /// <summary>Hears of every press, to follow what led to a fault.</summary>
     public Action<string>? Tell { get; init; }
@@ -58,7 +62,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     /// <summary>Closes everything by key; a screen that stays is a dead end.</summary>
     public void GoHome()
     {
-        const int mostTries = 40;
+        // A donut run with all its extensions ends in its own time.
+        const int mostTries = 150;
         for (var tries = 0; IsBusy || !IsHome; tries++)
         {
             if (tries > mostTries)
@@ -150,6 +155,9 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         Presses++;
         Tell?.Invoke($"{game.Seconds:0} {control.Path} \"{control.Words}\"");
         game.Use(control);
+        Pressed?.Invoke();
+        if (IsBusy)
+            return;
         game.Step(c_secondsToLook, c_frame);
         if (before != Looks())
             m_lastProgress = game.Seconds;
@@ -190,10 +198,13 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         game.Step(c_secondsToLook, c_frame);
     }
 
-    /// <summary>A new friend, then tricks and levels.</summary>
+    /// <summary>What is new first, then levels of anyone, several at once.</summary>
     private Control? Offer()
     {
-        var rows = game.Screen.Controls.FindAll(static control => control.Path.EndsWith("row/Body/Button", StringComparison.Ordinal));
-        return rows.Find(static row => row.Words.StartsWith("Unlock", StringComparison.Ordinal)) ?? rows.FirstOrDefault();
+        var controls = game.Screen.Controls;
+        if (controls.Find(static control => control.Button.Get<MultiBuyUI>() is not null && control.Words == "x1") is { } single)
+            return single;
+        var rows = controls.FindAll(static control => control.Path.EndsWith("row/Body/Button", StringComparison.Ordinal));
+        return rows.Find(HasBadge) ?? rows.ElementAtOrDefault(random.Next(rows.Count));
     }
 }

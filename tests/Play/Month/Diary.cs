@@ -34,6 +34,9 @@ internal sealed class Diary
             yield return ("piece", $"{piece.ID} {piece.StarLevel}");
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             yield return ("sticker", $"{sticker.ID} {sticker.Level}");
+        var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+        for (var prize = 0; prize <= party.EventProgression.LastClaimedProgressionReward; prize++)
+            yield return ("party prize", $"{party.CurrentEventID} {prize}");
         for (var prize = 0; prize <= ProgressionRewardManager.Instance!.LastClaimedRewardIndex; prize++)
             yield return ("map prize", $"{prize}");
     }

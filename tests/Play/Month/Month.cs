@@ -6,6 +6,8 @@ namespace CrumbClub.Play;
 /// <summary>The days of one player in the club, with all that happens to games and their lines.</summary>
 internal sealed class Month : IDisposable
 {
+    private const int c_pressesBetweenPowerCuts = 60;
+
     /// <summary>The first is spoken most of the time.</summary>
     private static readonly string[] s_languages = ["english", "english", "german", "arabic"];
 
@@ -25,7 +27,7 @@ internal sealed class Month : IDisposable
     {
         (m_habits, m_random, m_complain) = (habits, new Random(seed), complain);
         m_game = new PlayedGame(complain: Complain, club: m_club, hasLessons: true);
-        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Tell = tell };
+        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Pressed = CutThePowerNowAndThen, Tell = tell };
         m_game.ChooseCat();
         m_belongings.Watch(m_game.Stage);
     }
@@ -85,6 +87,8 @@ internal sealed class Month : IDisposable
     {
         if (m_random.Next(3) == 0)
             CutThePower();
+        // A club whose clock stood still would tell the next start that it is yesterday.
+        m_club.Clock.Advance(secondsLater);
         if (m_random.Next(3) == 0)
         {
             m_game.Minimise(secondsLater);
@@ -95,6 +99,14 @@ internal sealed class Month : IDisposable
             m_belongings.Watch(m_game.Stage);
         }
         MoveClub();
+    }
+
+    private void CutThePowerNowAndThen()
+    {
+        if (m_random.Next(c_pressesBetweenPowerCuts) != 0)
+            return;
+        m_game.Step(m_random.NextDouble(), frame: 0.1);
+        CutThePower();
     }
 
     private void CutThePower()

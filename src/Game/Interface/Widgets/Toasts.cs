@@ -15,6 +15,9 @@ public sealed class Toasts : SingletonInstance<Toasts>
     private const float c_moveSeconds = 0.2f;
     private const float c_readSeconds = 2;
 
+    /// <summary>As long as it stays when more is to be told. The next may answer a press.</summary>
+    private const float c_glanceSeconds = 0.7f;
+
     private readonly Queue<(string Text, string Icon)> m_waiting = new();
     private SceneObject? m_canvas;
 
@@ -28,7 +31,8 @@ public sealed class Toasts : SingletonInstance<Toasts>
     /// <summary>Shows a text that is already in the player's language, when its turn comes.</summary>
     public static void Show(string text, string icon = "icon_check")
     {
-        if (Instance is not { } toasts)
+        // Whoever presses something ten times needs no ten answers.
+        if (Instance is not { } toasts || toasts.m_waiting.Contains((text, icon)))
             return;
         toasts.m_waiting.Enqueue((text, icon));
         if (toasts.m_waiting.Count == 1)
@@ -44,7 +48,8 @@ public sealed class Toasts : SingletonInstance<Toasts>
             var toast = Build(news.Text, news.Icon);
             var fade = toast.Add<CanvasGroup>();
             yield return Stage.Motions.Play(toast, c_moveSeconds, way => Place(toast, fade, way));
-            yield return Wait.Seconds(c_readSeconds);
+            var shown = Stage.Time.Now;
+            yield return Wait.Until(() => Stage.Time.Now - shown >= (m_waiting.Count > 1 ? c_glanceSeconds : c_readSeconds));
             yield return Stage.Motions.Play(toast, c_moveSeconds, way => Place(toast, fade, 1 - way));
             toast.Destroy();
             m_waiting.Dequeue();

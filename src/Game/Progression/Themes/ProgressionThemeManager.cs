@@ -11,6 +11,7 @@ namespace CrumbClub.Game.Progression;
 public sealed class ProgressionThemeManager : SingletonInstance<ProgressionThemeManager>
 {
     private const string c_desserts = "Desserts";
+    private const int c_presentsOnAPage = 5;
 
     private int m_currentDonutStack;
 
@@ -120,13 +121,15 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
         out List<ProgressionTheme?> themes, out List<double> thresholds, out List<RewardDefinition?> rewards)
     {
         var track = ProgressionRewardManager.Instance!;
-        var index = Math.Clamp((track.LastClaimedRewardIndex + 1) / 5, 0, Sequence.Definitions.Count - 1);
-        var page = Sequence.Definitions[index];
+        var (index, pages) = ((track.LastClaimedRewardIndex + 1) / c_presentsOnAPage, Sequence.Definitions);
+        // Past the last page the later ones come again, with other numbers on their plates.
+        var page = pages[index < pages.Count ? index : 1 + (index - 1) % (pages.Count - 1)];
+        var start = index < pages.Count ? page.ProgressionThreshold : index * c_presentsOnAPage * track.GetStepSize();
         (themes, thresholds, rewards) = ([], [], []);
         for (var i = 0; i < page.ThemeIDs.Count; i++)
         {
             themes.Add(Themes.GetThemeByFoodTag(page.ThemeIDs[i]));
-            thresholds.Add(index == 0 && i == 0 ? 10 : page.ProgressionThreshold + track.GetStepSize() * (i + 1));
+            thresholds.Add(index == 0 && i == 0 ? 10 : start + track.GetStepSize() * (i + 1));
             rewards.Add(App.DefinitionManager.GetRewardByID(page.RewardIDs[i]));
         }
     }

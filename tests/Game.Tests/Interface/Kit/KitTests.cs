@@ -114,7 +114,12 @@ public sealed class KitTests : ScreenTest
 
         Studio.Click(540, 300);
         Assert.True(pressed);
-        Studio.Game.Play(6);
+        // The next may answer a press, so the first gives way before it would.
+        Studio.Game.Play(0.7);
+        var texts = new List<GameText>();
+        Studio.Stage.FindAll(texts);
+        Assert.Equal("And this comes later", texts[^1].Text);
+        Studio.Game.Play(5);
         AssertColour("#FFE3C0", Studio.Photograph("toast-gone"), 830, 300);
     }
 
