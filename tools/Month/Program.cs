@@ -2,7 +2,15 @@ using System.Globalization;
 using CrumbClub.Play;
 
 // Usage: [name of the player] [days] [seed] [presses]. Without a name all live their month, one after the other; the last
-// word has every press told.
+// word has every press told. Or: lessons. Gives them all, with a power cut wherever it could leave another save.
+if (args is ["lessons"])
+{
+    using var school = new School();
+    foreach (var lesson in school.Teach(cutsEverywhere: true))
+        Console.WriteLine(lesson);
+    return 0;
+}
+
 var days = Number(1, 30);
 var faults = 0;
 foreach (var habits in Habits.All.Where(habits => args.Length == 0 || args[0] == habits.Name))
