@@ -109,6 +109,20 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.Equal((12, theirs.Length), (again.Progress, File.ReadAllBytes(SavedGame).Length));
     }
 
+    /// <summary>The player names the folder of the other computer, and has this one's first game uploaded to it.</summary>
+    [Fact]
+    public void A_new_computer_takes_the_game_over_and_leaves_it_there()
+    {
+        PlayAndUpload("there", 12);
+        using var here = Start("here");
+        here.Progress = 1;
+        here.Upload();
+        here.KeepCloud();
+        here.Upload();
+        Assert.Equal((12, 1), (here.Progress, here.QuestionsAsked));
+        Assert.Contains("\"Number\":12", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_file_that_arrives_between_looking_and_uploading_leaves_both_versions()
     {
