@@ -72,6 +72,9 @@ internal sealed class GameSession : IDisposable
 
     public App App { get; }
 
+    /// <summary>Once the kitchen is open, new pictures appear a moment later instead of holding up a frame.</summary>
+    public bool DrawsAhead { get; init; }
+
     /// <summary>Lets the computer's sound card play.</summary>
     public void OpenSound() => m_sounds.OpenDevice();
 
@@ -114,5 +117,6 @@ internal sealed class GameSession : IDisposable
         yield return null;
         yield return null;
         m_art.Tidy();
+        m_art.DrawsAhead = DrawsAhead;
     }
 }

@@ -61,8 +61,10 @@ internal static class Program
     {
         using var log = new LogFile(SaveFolder.Path);
         EngineLog.Output = log.Write;
-        using var session = new GameSession(
-            window, clock, new Random(Environment.TickCount), takesNotes, club.Connection);
+        using var session = new GameSession(window, clock, new Random(Environment.TickCount), takesNotes, club.Connection)
+        {
+            DrawsAhead = true
+        };
         // One faulty part must not end the game for the player.
         session.Stage.FaultHandler = (fault, source) => Log.Exception(Core.LogID.CORE, "{0}: {1}", source, fault);
         if (clock is JumpingClock)

@@ -6,6 +6,7 @@ public sealed class CanvasUpdates
     private readonly Stage m_stage;
     private readonly LayoutQueue m_layouts;
     private readonly HashSet<Graphic> m_queued = [];
+    private readonly HashSet<Graphic> m_waiting = [];
     private List<Graphic> m_graphics = [];
     private List<Graphic> m_current = [];
 
@@ -38,6 +39,17 @@ public sealed class CanvasUpdates
     {
         if (m_queued.Add(graphic))
             m_graphics.Add(graphic);
+    }
+
+    /// <summary>It has its turn once its pictures have arrived.</summary>
+    internal void Await(Graphic graphic) => m_waiting.Add(graphic);
+
+    internal void ShowArrived()
+    {
+        foreach (var graphic in m_waiting)
+            Enqueue(graphic);
+        m_waiting.Clear();
+        m_stage.MarkPictureChanged();
     }
 
     private void LayOut()

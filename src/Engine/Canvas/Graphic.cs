@@ -204,6 +204,17 @@ public abstract class Graphic : Component, IMaterialModifier
     {
         if (!IsActiveAndEnabled)
             return;
+        if (!IsAtHand)
+        {
+            // The last picture stays, unless its pixels are gone.
+            if (m_remakeCount != Stage.Display.RemakeCount)
+            {
+                Renderer.Mesh.Clear();
+                Renderer.MarkChanged();
+            }
+            Stage.CanvasUpdates.Await(this);
+            return;
+        }
         // Marks are taken back first: a graphic that fails waits for its next change instead of failing every frame.
         var (vertices, material) = (m_hasStaleVertices, m_hasStaleMaterial);
         m_hasStaleVertices = m_hasStaleMaterial = false;
@@ -215,6 +226,9 @@ public abstract class Graphic : Component, IMaterialModifier
         if (material)
             UpdateMaterial();
     }
+
+    /// <summary>Whether all that it shows is there; until then it waits for its turn.</summary>
+    private protected virtual bool IsAtHand => true;
 
     /// <summary>Draws the graphic into an empty mesh, in the object's own space.</summary>
     protected virtual void FillMesh(Mesh mesh)

@@ -106,6 +106,8 @@ public class Image : Graphic, ILayoutElement
     /// <summary>Canvas units for each of the sprite's pixels.</summary>
     protected float UnitsPerPixel => Canvas.ReferencePixelsPerUnit / (ActiveSprite?.PixelsPerUnit ?? 100);
 
+    private protected override bool IsAtHand => ActiveSprite is not { IsAtHand: false };
+
     private Vector2 PreferredSize
     {
         get

@@ -6,6 +6,7 @@ namespace CrumbClub.Engine;
 public sealed class SpriteRenderer : WorldVisual
 {
     private Sprite? m_sprite;
+    private Sprite? m_shown;
     private Material? m_material;
     private Vector2 m_pivot = new(0.5f);
 
@@ -33,9 +34,13 @@ public sealed class SpriteRenderer : WorldVisual
         tint *= Colour;
         if (m_sprite == null || tint.A <= 0)
             return;
-        var size = m_sprite.Size / m_sprite.PixelsPerUnit;
+        if (m_sprite.IsAtHand)
+            m_shown = m_sprite;
+        if (m_shown == null)
+            return;
+        var size = m_shown.Size / m_shown.PixelsPerUnit;
         var place = Transform.ToWorld;
-        list.Draw(m_sprite, new Rect(-m_pivot * size, size), place, tint, m_material, clip);
+        list.Draw(m_shown, new Rect(-m_pivot * size, size), place, tint, m_material, clip);
     }
 
     private void Set<T>(ref T field, T value)

@@ -154,7 +154,7 @@ public sealed unsafe class Renderer : IDisposable
         {
             var pixels = texture.Read(0, 0, texture.Width, texture.Height);
             texture.Card = null;
-            texture.Patches.Clear();
+            texture.ForgetPatches();
             texture.Write(0, 0, texture.Width, texture.Height, pixels);
         }
         m_textures.Clear();

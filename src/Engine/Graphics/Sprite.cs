@@ -6,6 +6,7 @@ namespace CrumbClub.Engine;
 public sealed class Sprite : EngineObject
 {
     private byte[]? m_alpha;
+    private readonly Func<bool>? m_isAtHand;
     private Action<Sprite>? m_draw;
 
     public Sprite(Texture texture, Rect textureRect, Vector2 size, Vector4 border = default, Vector4 padding = default)
@@ -23,7 +24,8 @@ public sealed class Sprite : EngineObject
     }
 
     /// <summary>Has its pixels made by <paramref name="draw"/> when somebody first looks at them.</summary>
-    internal Sprite(Vector2 size, Vector4 border, Action<Sprite> draw) : this(Texture.White, default, size, border) => m_draw = draw;
+    internal Sprite(Vector2 size, Vector4 border, Action<Sprite> draw, Func<bool> isAtHand) : this(Texture.White, default, size, border) =>
+        (m_draw, m_isAtHand) = (draw, isAtHand);
 
     public string Name { get; set; } = "";
 
@@ -80,6 +82,9 @@ public sealed class Sprite : EngineObject
 
     /// <summary>Somebody has looked at it, so it takes up room.</summary>
     internal bool IsDrawn => m_draw is null;
+
+    /// <summary>Whether it can be shown without making the frame wait. If not, asking has its pixels made.</summary>
+    internal bool IsAtHand => m_draw is null || m_isAtHand!();
 
     public bool HasBorder => Border != Vector4.Zero;
 

@@ -88,9 +88,10 @@ public sealed class Stage : IDisposable
         get => m_art ?? throw new InvalidOperationException("The stage has no art.");
         set
         {
-            m_art?.Redrawn -= Display.RemakeGraphics;
+            LeaveArt();
             m_art = value;
             m_art.Redrawn += Display.RemakeGraphics;
+            m_art.Arrived += CanvasUpdates.ShowArrived;
         }
     }
 
@@ -192,7 +193,7 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
-        m_art?.Redrawn -= Display.RemakeGraphics;
+        LeaveArt();
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();
         if (ReferenceEquals(SynchronizationContext.Current, m_mainThread))
@@ -247,6 +248,7 @@ public sealed class Stage : IDisposable
         Pace.Advance(seconds);
 
         m_mainThread.Run();
+        m_art?.TidyIfDue(isDisturbing: !Pace.IsQuiet);
         Run(FramePhase.Input);
         Phase = FramePhase.Update;
         StartNewcomers();
@@ -275,6 +277,12 @@ public sealed class Stage : IDisposable
         BuildNextScene();
         DestroyDoomed();
         Phase = FramePhase.Idle;
+    }
+
+    private void LeaveArt()
+    {
+        m_art?.Redrawn -= Display.RemakeGraphics;
+        m_art?.Arrived -= CanvasUpdates.ShowArrived;
     }
 
     /// <summary>Seconds of play since the last frame; a longer absence is told, and is none.</summary>

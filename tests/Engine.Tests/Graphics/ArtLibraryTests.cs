@@ -64,6 +64,36 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_made_ahead_appears_a_moment_later_and_a_broken_one_is_reported()
+    {
+        Add("broken", c_flag.Replace("</svg>", ""));
+        var faults = 0;
+        using var stage = new Stage(new SystemClock(), new Random(1)) { Art = new ArtLibrary(m_folder) { DrawsAhead = true } };
+        stage.FaultHandler = (_, _) => faults++;
+        var canvas = new SceneObject("canvas", null, hasArea: true);
+        canvas.Add<Canvas>();
+        var (flag, broken) = (Show("flag"), Show("broken"));
+        stage.Step();
+        Assert.Equal((0, false), (flag.Renderer.Mesh.VertexCount, flag.Sprite!.IsDrawn));
+
+        Assert.True(SpinWait.SpinUntil(() => IsDone(stage, flag), TimeSpan.FromSeconds(20)));
+        Assert.Equal((0, 1), (broken.Renderer.Mesh.VertexCount, faults));
+
+        Image Show(string name)
+        {
+            var image = new SceneObject(name, canvas).Add<Image>();
+            image.Sprite = stage.Art.Get(name);
+            return image;
+        }
+
+        static bool IsDone(Stage stage, Image image)
+        {
+            stage.Step();
+            return image.Renderer.Mesh.VertexCount > 0;
+        }
+    }
+
+    [Fact]
     public async Task Suits_its_sprites_to_another_window_size()
     {
         var art = new ArtLibrary(m_folder);

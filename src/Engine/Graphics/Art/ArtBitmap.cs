@@ -10,15 +10,15 @@ namespace CrumbClub.Engine;
 /// <param name="Width">Columns kept.</param>
 /// <param name="Height">Rows kept.</param>
 /// <param name="Pixels">Premultiplied, lowest row first.</param>
-internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int Height, byte[] Pixels)
+internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int Height, PixelBlock Pixels) : IDisposable
 {
     public static unsafe ArtBitmap Draw(VectorDrawing drawing, float scale, DrawingOptions options, bool isTrimmed)
     {
         var width = Math.Max((int)MathF.Round(drawing.Size.X * scale), 1);
         var height = Math.Max((int)MathF.Round(drawing.Size.Y * scale), 1);
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
-        fixed (byte* start = pixels)
+        var pixels = new PixelBlock(info.BytesSize);
+        fixed (byte* start = pixels.Span)
         {
             using var surface = SKSurface.Create(info, (nint)start, info.RowBytes);
             surface.Canvas.Translate(0, height);
@@ -26,8 +26,13 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
             drawing.Draw(surface.Canvas, width, height, options);
         }
         var whole = new ArtBitmap(drawing.Size, default, width, height, pixels);
-        return isTrimmed ? whole.Trim() : whole;
+        if (!isTrimmed)
+            return whole;
+        using (whole)
+            return whole.Trim();
     }
+
+    public void Dispose() => Pixels.Dispose();
 
     /// <summary>The opaque rows round the middle one, as shares of the height; none for most drawings.</summary>
     public (float Low, float High) FindOpaqueRows()
@@ -43,7 +48,7 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
 
     private bool IsOpaque(int row)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan(row * Width * 4, Width * 4));
+        var pixels = MemoryMarshal.Cast<byte, uint>(Pixels.Span.Slice(row * Width * 4, Width * 4));
         return !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
     }
 
@@ -52,7 +57,7 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
         var (left, right, bottom, top) = (Width, 0, Height, 0);
         for (var y = 0; y < Height; y++)
         {
-            var row = Pixels.AsSpan(y * Width * 4, Width * 4);
+            var row = Pixels.Span.Slice(y * Width * 4, Width * 4);
             var first = row.IndexOfAnyExcept((byte)0);
             if (first < 0)
                 continue;
@@ -68,8 +73,8 @@ internal sealed record ArtBitmap(Vector2 Size, Vector4 Padding, int Width, int H
         (left, bottom) = (Math.Max(left - 1, 0), Math.Max(bottom - 1, 0));
         (right, top) = (Math.Min(right + 1, Width), Math.Min(top + 1, Height));
         var (width, height) = (right - left, top - bottom);
-        var pixels = new byte[width * height * 4];
-        new TexturePatch(0, 0, Width, Height, Pixels).CopyTo(left, bottom, width, height, pixels, 4);
+        var pixels = new PixelBlock(width * height * 4);
+        new TexturePatch(0, 0, Width, Height, Pixels).CopyTo(left, bottom, width, height, pixels.Span, 4);
         var unit = Size / new Vector2(Width, Height);
         return new ArtBitmap(
             Size, new Vector4(left * unit.X, bottom * unit.Y, (Width - right) * unit.X, (Height - top) * unit.Y),

@@ -9,6 +9,7 @@ namespace CrumbClub.Engine;
 internal sealed class ArtCache
 {
     private const long c_greatestSize = 200 << 20;
+    private const int c_greatestSide = 16384;
 
     private readonly string m_folder;
 
@@ -36,9 +37,11 @@ internal sealed class ArtCache
             var size = new Vector2(file.ReadSingle(), file.ReadSingle());
             var padding = new Vector4(file.ReadSingle(), file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
             var (width, height) = (file.ReadInt32(), file.ReadInt32());
-            var length = checked(width * height * 4);
-            var pixels = file.ReadBytes(length);
-            return pixels.Length == length && length > 0 ? new ArtBitmap(size, padding, width, height, pixels) : null;
+            if (width is < 1 or > c_greatestSide || height is < 1 or > c_greatestSide)
+                return null;
+            var pixels = new PixelBlock(width * height * 4);
+            file.BaseStream.ReadExactly(pixels.Span);
+            return new ArtBitmap(size, padding, width, height, pixels);
         }
         catch (Exception exception) when (IsFileTrouble(exception))
         {
@@ -59,7 +62,7 @@ internal sealed class ArtCache
                     file.Write(measure);
                 file.Write(bitmap.Width);
                 file.Write(bitmap.Height);
-                file.Write(bitmap.Pixels);
+                file.Write(bitmap.Pixels.Span);
             }
             File.Move(draft, path, overwrite: true);
         }

@@ -6,6 +6,9 @@ namespace CrumbClub.Engine;
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
 public sealed class ArtLibrary : IDisposable
 {
+    /// <summary>New pages that are worth tidying: while the player rests, while they play, and where every frame waits anyway.</summary>
+    private const int c_pagesAtRest = 1;
+    private const int c_pagesInPlay = 8;
     private const int c_pagesOfRubbish = 4;
 
     private readonly string m_folder;
@@ -14,10 +17,14 @@ public sealed class ArtLibrary : IDisposable
     private readonly ConcurrentDictionary<string, VectorDrawing> m_drawings = [];
     private readonly ConcurrentDictionary<(ArtKey Key, float Scale), ArtBitmap> m_prepared = [];
     private readonly Dictionary<ArtKey, KnownSprite> m_sprites = [];
+    private readonly HashSet<ArtKey> m_awaited = [];
+    private readonly HashSet<ArtKey> m_failed = [];
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
-    private int m_pagesBeforeTidying = int.MaxValue;
+    private int m_pagesWhenTidy = int.MaxValue;
+    private bool m_isUntidy;
     private int m_preparing;
+    private int m_stillAwaited;
     private volatile bool m_isClosed;
 
     /// <summary>Finished bitmaps are kept in the cache folder, if there is one.</summary>
@@ -31,6 +38,15 @@ public sealed class ArtLibrary : IDisposable
 
     /// <summary>All sprites have new pixels in new textures: whoever built a mesh from one builds it again.</summary>
     public event Action? Redrawn;
+
+    /// <summary>What was awaited since the last time can be shown now, all of it together.</summary>
+    public event Action? Arrived;
+
+    /// <summary>
+    /// Has drawings that nobody thought of before made on other threads, too: they are shown a moment later, and no frame
+    /// waits for them. Otherwise a frame shows all that is on it.
+    /// </summary>
+    public bool DrawsAhead { get; set; }
 
     /// <summary>Pixels a canvas unit.</summary>
     public float Scale { get; private set; }
@@ -50,13 +66,17 @@ public sealed class ArtLibrary : IDisposable
     public Sprite Get(ArtRequest request) => Find(request.Key) ?? Add(request);
 
     /// <summary>
-    /// Lets go of all that nobody holds any more and moves the other sprites together. Good after a great change, such as
-    /// another district; happens by itself when there have come to be many.
+    /// Has it tidied when that disturbs nobody. Good after a great change, such as another district; happens by itself
+    /// when there have come to be more pages.
     /// </summary>
+    public void TidySoon() => m_isUntidy = true;
+
+    /// <summary>Lets go of all that nobody holds any more and moves the other sprites together, which takes some frames' time.</summary>
     public void Tidy()
     {
+        m_isUntidy = false;
         m_drawings.Clear();
-        m_prepared.Clear();
+        ForgetPrepared();
         foreach (var known in m_sprites.Values)
             known.LetGo();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -71,18 +91,19 @@ public sealed class ArtLibrary : IDisposable
         var oldPages = m_pages;
         m_pages = new AtlasPages();
         m_pages.Move(living);
-        m_pagesBeforeTidying = m_pages.Count + c_pagesOfRubbish;
+        m_pagesWhenTidy = m_pages.Count;
         Redrawn?.Invoke();
         oldPages.Destroy();
+        NativeHeap.GiveBack();
     }
 
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
     public Picture Draw(string name, int width)
     {
         var drawing = m_drawings.GetOrAdd(name, ReadDrawing);
-        var bitmap = Rasterise(drawing, width / drawing.Size.X, DrawingOptions.None, isTrimmed: false);
+        using var bitmap = Rasterise(drawing, width / drawing.Size.X, DrawingOptions.None, isTrimmed: false);
         var pixels = new byte[bitmap.Pixels.Length];
-        Picture.CopyRowsUpwards(bitmap.Pixels, pixels, bitmap.Width * 4);
+        Picture.CopyRowsUpwards(bitmap.Pixels.Span, pixels, bitmap.Width * 4);
         return new Picture(bitmap.Width, bitmap.Height, pixels);
     }
 
@@ -104,7 +125,7 @@ public sealed class ArtLibrary : IDisposable
 
     private Sprite Add(ArtRequest request)
     {
-        var sprite = new Sprite(SizeOf(request.Name), m_slices.BorderOf(request.Name), sprite => Draw(sprite, request))
+        var sprite = new Sprite(SizeOf(request.Name), m_slices.BorderOf(request.Name), sprite => Place(sprite, request), () => IsAtHand(request))
         {
             Name = request.Name
         };
@@ -112,22 +133,54 @@ public sealed class ArtLibrary : IDisposable
         return sprite;
     }
 
+    /// <summary>Called between two frames: while one is made, its picture still shows the old pages.</summary>
+    internal void TidyIfDue(bool isDisturbing)
+    {
+        var isInPlay = DrawsAhead && isDisturbing;
+        var worthwhile = isInPlay ? c_pagesInPlay : DrawsAhead ? c_pagesAtRest : c_pagesOfRubbish;
+        if ((m_isUntidy && !isInPlay) || m_pages.Count - m_pagesWhenTidy >= worthwhile)
+            Tidy();
+    }
+
     private bool IsDrawn(ArtRequest request) =>
         m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { IsDrawn: true };
 
-    private void Draw(Sprite sprite, ArtRequest request)
+    /// <summary>Whether showing it takes no time. If not, it will be so before long.</summary>
+    private bool IsAtHand(ArtRequest request)
     {
-        Place(sprite, request);
-        if (m_pages.Count < m_pagesBeforeTidying || SynchronizationContext.Current is not { } thread)
+        if (!DrawsAhead)
+            return true;
+        if (m_awaited.Contains(request.Key))
+            return false;
+        // Whoever shows one that failed tries again and hears why.
+        if (m_prepared.ContainsKey((request.Key, Scale)) || m_failed.Contains(request.Key))
+            return true;
+        m_awaited.Add(request.Key);
+        m_stillAwaited++;
+        _ = Await(request);
+        return false;
+    }
+
+    private async Task Await(ArtRequest request)
+    {
+        try
+        {
+            var scale = Scale;
+            await Task.Run(() => PrepareOne(request, scale));
+        }
+        catch (Exception)
+        {
+            m_failed.Add(request.Key);
+        }
+        if (--m_stillAwaited > 0)
             return;
-        // Not at once: the picture being drawn still shows the old pages.
-        m_pagesBeforeTidying = int.MaxValue;
-        thread.Post(_ => Tidy(), null);
+        m_awaited.Clear();
+        Arrived?.Invoke();
     }
 
     private void Place(Sprite sprite, ArtRequest request)
     {
-        var bitmap = Take(request);
+        using var bitmap = Take(request);
         var (texture, place) = m_pages.Add(bitmap);
         sprite.Replace(texture, place, bitmap.Padding);
         sprite.OpaqueRows = bitmap.FindOpaqueRows();
@@ -149,9 +202,9 @@ public sealed class ArtLibrary : IDisposable
         }
         Redrawn?.Invoke();
         oldPages.Destroy();
-        m_prepared.Clear();
-        if (m_pagesBeforeTidying != int.MaxValue)
-            m_pagesBeforeTidying = m_pages.Count + c_pagesOfRubbish;
+        ForgetPrepared();
+        if (m_pagesWhenTidy != int.MaxValue)
+            m_pagesWhenTidy = m_pages.Count;
     }
 
     /// <summary>Nothing is drawn ahead any more, and nothing written into the cache folder, once this returns.</summary>
@@ -180,6 +233,15 @@ public sealed class ArtLibrary : IDisposable
         finally
         {
             Interlocked.Decrement(ref m_preparing);
+        }
+    }
+
+    private void ForgetPrepared()
+    {
+        foreach (var key in m_prepared.Keys)
+        {
+            if (m_prepared.TryRemove(key, out var bitmap))
+                bitmap.Dispose();
         }
     }
 

@@ -55,15 +55,15 @@ internal sealed class AtlasPages
 
     private static bool IsLarge(int width, int height) => Math.Max(width, height) > c_large;
 
-    private static byte[] Frame(ArtBitmap bitmap)
+    private static PixelBlock Frame(ArtBitmap bitmap)
     {
         var (width, height) = (bitmap.Width + 2, bitmap.Height + 2);
-        var framed = new byte[width * height * 4];
+        var framed = new PixelBlock(width * height * 4);
         for (var y = 0; y < height; y++)
         {
             var row = Math.Clamp(y - 1, 0, bitmap.Height - 1);
-            var source = bitmap.Pixels.AsSpan(row * bitmap.Width * 4, bitmap.Width * 4);
-            var target = framed.AsSpan(y * width * 4, width * 4);
+            var source = bitmap.Pixels.Span.Slice(row * bitmap.Width * 4, bitmap.Width * 4);
+            var target = framed.Span.Slice(y * width * 4, width * 4);
             source[..4].CopyTo(target);
             source.CopyTo(target[4..]);
             source[^4..].CopyTo(target[^4..]);

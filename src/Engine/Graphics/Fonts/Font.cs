@@ -128,7 +128,7 @@ public sealed class Font : IFont
     {
         var old = Texture;
         Texture = NewTexture(old.Height * 2);
-        Texture.Write(0, 0, old.Width, old.Height, old.Read(0, 0, old.Width, old.Height));
+        Texture.Copy(old, 0, 0, old.Width, old.Height, 0, 0);
         m_packer.Height = Texture.Height;
         var half = new Vector2(1, 0.5f);
         foreach (var (key, glyph) in m_glyphs)

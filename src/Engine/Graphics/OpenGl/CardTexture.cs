@@ -45,14 +45,14 @@ internal sealed unsafe class CardTexture : ICardTexture
     {
         foreach (var patch in m_texture.Patches)
         {
-            fixed (byte* pixels = patch.Pixels)
+            fixed (byte* pixels = patch.Pixels.Span)
             {
                 m_gl.TexSubImage2D(
                     TextureTarget.Texture2D, 0, patch.X, patch.Y, (uint)patch.Width, (uint)patch.Height,
                     m_format, PixelType.UnsignedByte, pixels);
             }
         }
-        m_texture.Patches.Clear();
+        m_texture.ForgetPatches();
     }
 
     public void Read(int x, int y, int width, int height, Span<byte> pixels) =>

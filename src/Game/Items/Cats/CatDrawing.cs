@@ -142,7 +142,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
         if (m_hasNewLook || detail != m_detail)
         {
             var look = new CatLook(m_look, detail);
-            if (DrawsAhead && m_drawnAhead != look)
+            if ((DrawsAhead || Stage.Art.DrawsAhead) && m_drawnAhead != look)
             {
                 DrawAhead(look, style);
                 return;

@@ -163,7 +163,7 @@ public sealed class ThemeVisualsManager : Component
         // Until the next picture is drawn, the last one holds on to all that it showed.
         yield return null;
         yield return null;
-        Stage.Art.Tidy();
+        Stage.Art.TidySoon();
     }
 
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)

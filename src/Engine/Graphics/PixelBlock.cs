@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+namespace CrumbClub.Engine;
+
+/// <summary>
+/// Pixels on their way to the graphics card. They lie outside the managed heap: a screen brings megabytes of them that
+/// are gone a moment later, and each would set off a collection of everything.
+/// </summary>
+internal sealed unsafe class PixelBlock(int length) : IDisposable
+{
+    private byte* m_start = (byte*)NativeMemory.AllocZeroed((nuint)length);
+
+    ~PixelBlock() => Free();
+
+    public int Length { get; } = length;
+
+    /// <summary>Whoever works with them must hold on to the block until that is done.</summary>
+    public Span<byte> Span => m_start is null ? throw new ObjectDisposedException(nameof(PixelBlock)) : new Span<byte>(m_start, Length);
+
+    public static PixelBlock Of(ReadOnlySpan<byte> pixels)
+    {
+        var block = new PixelBlock(pixels.Length);
+        pixels.CopyTo(block.Span);
+        return block;
+    }
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    private void Free()
+    {
+        NativeMemory.Free(m_start);
+        m_start = null;
+    }
+}
