@@ -5,7 +5,7 @@ public sealed class SceneLoad : Wait
 {
     internal SceneLoad(SceneBuilder builder) => Builder = builder;
 
-    /// <summary>The scene's root, once it is built.</summary>
+    /// <summary>The scene's root, once it is built; none when that failed.</summary>
     public SceneObject? Root { get; internal set; }
 
     public bool IsDone { get; internal set; }

@@ -165,7 +165,15 @@ public sealed class Stage : IDisposable
     {
         var root = new SceneObject(builder.Name, null, hasArea: false);
         root.SetActive(false);
-        builder.Build(root);
+        try
+        {
+            builder.Build(root);
+        }
+        catch
+        {
+            root.DestroyNow();
+            throw;
+        }
         root.SetActive(true);
         return root;
     }
@@ -343,8 +351,14 @@ public sealed class Stage : IDisposable
             return;
         if (load.Root is null)
         {
-            load.Root = LoadNow(load.Builder);
-            return;
+            try
+            {
+                load.Root = LoadNow(load.Builder);
+                return;
+            }
+            catch (Exception exception) when (Report(exception, null))
+            {
+            }
         }
         m_loads.Dequeue();
         load.IsDone = true;

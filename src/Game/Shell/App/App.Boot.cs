@@ -26,6 +26,7 @@ public sealed partial class App
 
     private readonly List<SceneObject> m_loadedManagers = [];
     private SceneObject? m_loadScreen;
+    private Sequence? m_boot;
     private bool m_isBooting;
 
     /// <summary>The managers to make, each with the name that the load screen tells.</summary>
@@ -43,7 +44,7 @@ public sealed partial class App
     public void Begin(byte[]? reloading = null)
     {
         WatchSaves();
-        StartSequence(Boot(reloading));
+        m_boot = StartSequence(Boot(reloading, m_boot));
     }
 
     private static SaveFileMemoryStream StreamOf(byte[] cloudData) => new(new MemoryStream(cloudData));

@@ -6,8 +6,11 @@ namespace CrumbClub.Game.Shell;
 // A start that fails says so, and leaves the saved game as it was.
 public sealed partial class App
 {
-    private IEnumerator Boot(byte[]? cloudData)
+    private IEnumerator Boot(byte[]? cloudData, Sequence? earlier)
     {
+        // Two starts share one load screen, and one word for whether it went well.
+        if (earlier is { IsRunning: true })
+            yield return earlier;
         yield return StartSequence(LoadApp(cloudData));
         if (m_isBooting)
             GiveUpStarting();

@@ -35,7 +35,8 @@ public sealed partial class SceneStateManager
         LoadingScene = true;
         var load = Stage.Load(scene.CreateBuilder());
         yield return load;
-        m_loadedScenes.Add((sceneName, load.Root!));
+        if (load.Root is { } root)
+            m_loadedScenes.Add((sceneName, root));
         LoadingScene = false;
     }
 

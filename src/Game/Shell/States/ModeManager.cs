@@ -44,7 +44,27 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
     private void BeginChange(ModeType type)
     {
         if (type != ModeType.EventMode || LimitedTimeEventsManager.Instance?.CurrentEvent is not null)
-            StartSequence(ChangeSequence(type));
+            StartSequence(Change(type));
+    }
+
+    private IEnumerator Change(ModeType type)
+    {
+        yield return StartSequence(ChangeSequence(type));
+        // Also when a step has failed: nobody may be left before a load screen.
+        try
+        {
+            App.GameEventManager.ModeChangeLoadFinished(CurrentModeType, m_previousMode);
+        }
+        finally
+        {
+            App.GameStateManager.ModeChangePauseGame(false);
+            IsChangingModes = false;
+        }
+
+        if (!m_forceMainModeAtEndOfLoad)
+            yield break;
+        m_forceMainModeAtEndOfLoad = false;
+        ChangeMode(ModeType.MainMode);
     }
 
     private IEnumerator ChangeSequence(ModeType type)
@@ -76,13 +96,6 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         UpdateLoadingBar(1);
         if (m_previousMode == ModeType.Tower)
             yield return Open(SceneName.Map);
-        App.GameEventManager.ModeChangeLoadFinished(type, m_previousMode);
-        App.GameStateManager.ModeChangePauseGame(false);
-        IsChangingModes = false;
-        if (!m_forceMainModeAtEndOfLoad)
-            yield break;
-        m_forceMainModeAtEndOfLoad = false;
-        ChangeMode(ModeType.MainMode);
     }
 
     private IEnumerator StopPlaying()

@@ -61,6 +61,23 @@ public sealed class BootTests : IDisposable
         Assert.Single(worlds);
     }
 
+    [Fact]
+    public void WhoAsksForAnotherGameDuringAStartGetsItAfterwards()
+    {
+        m_game.Boot();
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 12, save: true, updateUI: false);
+        var failure = ShowLoadScreen();
+
+        m_game.App.Begin(other.ToArray());
+        m_game.App.Begin(other.ToArray());
+        m_game.Play(5);
+        Assert.Equal((30, true), (BootedGame.Gems, App.GameStateManager.IsPlaying));
+        Assert.False(failure.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(ModeType.MainMode)]
     [InlineData(ModeType.Tower)]
@@ -90,7 +107,6 @@ public sealed class BootTests : IDisposable
         Assert.Equal(2, returns);
     }
 
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -110,14 +126,7 @@ public sealed class BootTests : IDisposable
                 root.Add<Faulty>();
             })
         ];
-        var news = new SceneObject("failure");
-        news.SetActive(false);
-        m_game.App.LoadScreen = () =>
-        {
-            var screen = new SceneObject("load screen");
-            screen.Add<AppLoadUI>().FailurePopup = news;
-            return screen;
-        };
+        var news = ShowLoadScreen();
         using var other = new MemoryStream();
         DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
         m_game.App.Begin(other.ToArray());
@@ -175,6 +184,20 @@ public sealed class BootTests : IDisposable
         var listeners = (Delegate)typeof(KeyValueSave).GetField(
             nameof(KeyValueSave.WriteException), BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(DefaultSave.Instance)!;
         Assert.Single(listeners.GetInvocationList(), static call => call.Method.DeclaringType == typeof(ClickerPlayerProfileSave));
+    }
+
+    /// <summary>Returns what the load screen shows when the game can't start.</summary>
+    private SceneObject ShowLoadScreen()
+    {
+        var failure = new SceneObject("failure");
+        failure.SetActive(false);
+        m_game.App.LoadScreen = () =>
+        {
+            var screen = new SceneObject("load screen");
+            screen.Add<AppLoadUI>().FailurePopup = failure;
+            return screen;
+        };
+        return failure;
     }
 
     private sealed class Faulty : Component

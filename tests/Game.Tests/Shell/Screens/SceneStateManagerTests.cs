@@ -54,6 +54,18 @@ public sealed class SceneStateManagerTests : IDisposable
     }
 
     [Fact]
+    public void AScreenThatCannotBeBuiltHoldsNoOtherUp()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        m_screens.Scenes = [new SceneType(SceneName.Map, static () => new BrokenScene()), .. m_screens.Scenes];
+        m_screens.Load(SceneName.Map);
+        m_screens.Load(SceneName.Settings);
+        m_game.Play(0.5);
+        Assert.Equal([SceneName.Settings], m_opened);
+        Assert.False(m_screens.IsLoadingOrUnloadingScene || m_screens.IsSceneLoaded(SceneName.Map));
+    }
+
+    [Fact]
     public void TheBackKeyClosesTheTopScreenAndAsksAtTheLast()
     {
         m_screens.Load(SceneName.Game);
@@ -104,6 +116,11 @@ public sealed class SceneStateManagerTests : IDisposable
             screen.IsPermanent = name == SceneName.Game;
             screen.IsClosable = !screen.IsPermanent;
         }
+    }
+
+    private sealed class BrokenScene : SceneBuilder
+    {
+        protected override void Build(SceneObject root) => throw new FileNotFoundException("A drawing is missing.");
     }
 
     private sealed class TestScreen : ScreenBase

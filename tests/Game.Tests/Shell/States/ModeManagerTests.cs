@@ -103,6 +103,16 @@ public sealed class ModeManagerTests : IDisposable
         Assert.False(Modes.IsChangingModes);
     }
 
+    [Fact]
+    public void AChangeThatFailsLetsThePlayerGoOn()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnModeChangeStarted += static (_, _, _) => throw new InvalidOperationException("A screen is broken.");
+        EnterEvent();
+        Assert.Equal((false, false), (Modes.IsChangingModes, App.GameStateManager.IsPaused));
+        Assert.Equal("done EventMode", m_heard[^1]);
+    }
+
     private void EnterEvent()
     {
         Modes.ChangeMode(ModeType.EventMode);
