@@ -23,15 +23,23 @@ public sealed class SuperToggle : SuperButton
     public SuperToggleGroup? Group
     {
         get => m_group;
-        set
-        {
-            m_group?.UnregisterToggle(this);
-            m_group = value;
-            JoinGroup();
-        }
+        set => SetToggleGroup(value, setMemberValue: true);
     }
 
     public void SetIsOnWithoutNotify(bool value) => Set(value, sendCallback: false);
+
+    /// <summary>Leaves its group and joins another, for good or only while it is shown.</summary>
+    public void SetToggleGroup(SuperToggleGroup? newGroup, bool setMemberValue)
+    {
+        m_group?.UnregisterToggle(this);
+        if (setMemberValue)
+            m_group = newGroup;
+        if (newGroup == null || !IsActiveAndEnabled)
+            return;
+        newGroup.RegisterToggle(this);
+        if (m_isOn)
+            newGroup.NotifyToggleOn(this);
+    }
 
     /// <summary>The last one on in a group that needs one stays on, and says so.</summary>
     public void Set(bool value, bool sendCallback = true)
@@ -69,12 +77,12 @@ public sealed class SuperToggle : SuperButton
     protected override void OnEnable()
     {
         base.OnEnable();
-        JoinGroup();
+        SetToggleGroup(m_group, setMemberValue: false);
     }
 
     protected override void OnDisable()
     {
-        m_group?.UnregisterToggle(this);
+        SetToggleGroup(null, setMemberValue: false);
         base.OnDisable();
     }
 
@@ -90,14 +98,5 @@ public sealed class SuperToggle : SuperButton
     {
         if (IsActiveAndEnabled && CanInteract && CanTurn?.Invoke() != false)
             Set(!m_isOn);
-    }
-
-    private void JoinGroup()
-    {
-        if (m_group == null || !IsActiveAndEnabled)
-            return;
-        m_group.RegisterToggle(this);
-        if (m_isOn)
-            m_group.NotifyToggleOn(this);
     }
 }

@@ -17,10 +17,8 @@ public sealed class ImageSlicedExtended : Image
         get => m_keptCentre;
         set
         {
-            if (m_keptCentre == value)
-                return;
-            m_keptCentre = value;
-            MarkVerticesDirty();
+            if (SetPropertyUtility.SetStruct(ref m_keptCentre, value))
+                MarkVerticesDirty();
         }
     }
 
@@ -30,10 +28,8 @@ public sealed class ImageSlicedExtended : Image
         get => m_keptCentrePosition;
         set
         {
-            if (m_keptCentrePosition == value)
-                return;
-            m_keptCentrePosition = value;
-            MarkVerticesDirty();
+            if (SetPropertyUtility.SetStruct(ref m_keptCentrePosition, value))
+                MarkVerticesDirty();
         }
     }
 

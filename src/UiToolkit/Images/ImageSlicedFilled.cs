@@ -19,10 +19,8 @@ public sealed class ImageSlicedFilled : Image
         get => m_fillDirection;
         set
         {
-            if (m_fillDirection == value)
-                return;
-            m_fillDirection = value;
-            MarkVerticesDirty();
+            if (SetPropertyUtility.SetStruct(ref m_fillDirection, value))
+                MarkVerticesDirty();
         }
     }
 

@@ -27,10 +27,8 @@ public sealed class ImageContentFitter : Component
         get => m_fitMode;
         set
         {
-            if (m_fitMode == value)
-                return;
-            m_fitMode = value;
-            Fit();
+            if (SetPropertyUtility.SetStruct(ref m_fitMode, value))
+                Fit();
         }
     }
 
@@ -40,10 +38,8 @@ public sealed class ImageContentFitter : Component
         get => m_contentRect;
         set
         {
-            if (m_contentRect == value)
-                return;
-            m_contentRect = value;
-            Fit();
+            if (SetPropertyUtility.SetStruct(ref m_contentRect, value))
+                Fit();
         }
     }
 

@@ -57,10 +57,7 @@ public sealed class MaxSizeLayoutElement : LayoutElement
 
     private void SetLimit(ref float limit, float value)
     {
-        if (limit == value)
-            return;
-        limit = value;
-        if (IsActiveAndEnabled)
+        if (SetPropertyUtility.SetStruct(ref limit, value) && IsActiveAndEnabled)
             Stage.CanvasUpdates.MarkLayout(Object);
     }
 }

@@ -94,6 +94,9 @@ public sealed partial class ScrollGrid
 
     private void JumpToFirstPlace()
     {
+        // The list may have become shorter since.
+        if (Math.Max(m_scrollOnInit?.ToIndex ?? 0, m_scrollOnInit?.FromIndex ?? 0) >= m_scrollGridObjects.Length)
+            m_scrollOnInit = null;
         if (m_scrollOnInit is not { } request)
             return;
         var index = request.Duration > 0 ? request.FromIndex : request.ToIndex;

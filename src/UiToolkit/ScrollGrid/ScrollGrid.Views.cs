@@ -113,6 +113,10 @@ public sealed partial class ScrollGrid
         for (var index = row.FirstIdx; index <= row.LastIdx; index++)
         {
             var template = provider.ScrollGridTemplate(index);
+            var place = column;
+            column += template.ColumnSpan;
+            if (m_scrollGridObjects[index] is not null)
+                continue;
             var reusable = ReusableViews(template);
             var view = reusable.Count > 0
                 ? reusable.PopLast()
@@ -121,10 +125,9 @@ public sealed partial class ScrollGrid
             if (view is null)
                 continue;
             hidden.FastErase(view);
-            PositionObj(view, row, column);
+            PositionObj(view, row, place);
             (m_scrollGridObjects[index], m_scrollGridPrefabs[index]) = (view, template);
             provider.UpdateScrollGridObject(view, index, rowIndex);
-            column += template.ColumnSpan;
         }
     }
 

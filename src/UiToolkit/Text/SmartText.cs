@@ -76,10 +76,8 @@ public class SmartText : Graphic, ILayoutElement
         get => m_imageSet;
         set
         {
-            if (m_imageSet == value)
-                return;
-            m_imageSet = value;
-            MarkAllDirty();
+            if (SetPropertyUtility.SetClass(ref m_imageSet, value))
+                MarkAllDirty();
         }
     }
 
@@ -384,9 +382,8 @@ public class SmartText : Graphic, ILayoutElement
 
     private void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
+        if (!SetPropertyUtility.SetStruct(ref field, value))
             return;
-        field = value;
         MarkVerticesDirty();
         MarkLayoutDirty();
     }

@@ -97,6 +97,15 @@ public sealed class ScrollGridTests : StageFixture, IScrollGridProvider
     }
 
     [Fact]
+    public void APlaceThatIsGoneHoldsNoItemBack()
+    {
+        m_grid.MoveToIndex(50);
+        m_spans = [1, 1];
+        Step(3);
+        Assert.Equal((true, 2), (m_grid.IsInitialised, m_shown.Count));
+    }
+
+    [Fact]
     public void APlaceAskedForTooEarlyIsTakenWithTheFirstItems()
     {
         m_spans = [];

@@ -7,6 +7,14 @@ public sealed class CreditsDatabase
 {
     public List<string> CreditsList { get; init; } = [];
 
+    /// <summary>Replaces all lines.</summary>
+    public void ImportData(IEnumerable<string> lines)
+    {
+        string[] read = [.. lines];
+        CreditsList.Clear();
+        CreditsList.AddRange(read);
+    }
+
     /// <summary>The credits as marked-up text.</summary>
     public string GetCredits()
     {

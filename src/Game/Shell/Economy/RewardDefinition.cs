@@ -16,6 +16,9 @@ public sealed record RewardDefinition : IDefinition
         CurrencyType.SeedType3, CurrencyType.SeedType4, CurrencyType.SocialGift,
     ];
 
+    /// <summary>The amounts, once one of them was replaced.</summary>
+    private CurrencyAmount[]? m_rewards;
+
     public string ID { get; init; } = "";
 
     public double SoftCurrencyValue { get; init; }
@@ -76,7 +79,7 @@ public sealed record RewardDefinition : IDefinition
     public bool IsFanReward => FanID.Length > 0;
 
     /// <summary>All currencies in the order in which they are paid and shown, zeros included.</summary>
-    public IReadOnlyList<CurrencyAmount> Rewards =>
+    public IReadOnlyList<CurrencyAmount> Rewards => m_rewards ??
     [
         new(CurrencyType.Soft, SoftCurrencyValue),
         new(CurrencyType.SoftSubNodeValue, SoftCurrencySubNodeValue),
@@ -102,7 +105,9 @@ public sealed record RewardDefinition : IDefinition
     public static RewardDefinition CreateStickerReward(string id, string stickerID, double stickerLevel) =>
         new() { ID = id, StickerID = stickerID, StickerLevel = stickerLevel };
 
-    public static RewardDefinition DuplicateWithNewID(RewardDefinition reward, string id) => reward with { ID = id };
+    /// <summary>The copy pays what the table says, whatever was replaced since.</summary>
+    public static RewardDefinition DuplicateWithNewID(RewardDefinition reward, string id) =>
+        reward with { ID = id, m_rewards = null };
 
     /// <summary>The first currency it pays, or Count when it pays none.</summary>
     public CurrencyType GetPrimaryType()
@@ -123,8 +128,18 @@ public sealed record RewardDefinition : IDefinition
     public double GetPrimaryCurrencyValue(bool realValue)
     {
         var type = GetPrimaryType();
-        var amount = Rewards.FirstOrDefault(reward => reward.Type == type).Amount;
+        var amount = GetCurrencyValue(type);
         return realValue && type == CurrencyType.SoftSubNodeValue ? Math.Ceiling(amount * RewardUtil.BossValue) : amount;
+    }
+
+    /// <summary>How much it pays of a currency.</summary>
+    public double GetCurrencyValue(CurrencyType type) => Rewards.FirstOrDefault(reward => reward.Type == type).Amount;
+
+    /// <summary>Has it pay another amount of its first currency, if it pays any.</summary>
+    public void SetPrimaryCurrencyValue(double value)
+    {
+        var type = GetPrimaryType();
+        m_rewards = [.. Rewards.Select(reward => reward.Type == type ? reward with { Amount = value } : reward)];
     }
 
     /// <summary>All coins it pays in the mode being played.</summary>
@@ -145,7 +160,7 @@ public sealed record RewardDefinition : IDefinition
         var text = new StringBuilder(ID);
         foreach (var type in s_described)
         {
-            var amount = Rewards.First(reward => reward.Type == type).Amount;
+            var amount = GetCurrencyValue(type);
             if (amount > 0)
                 text.Append(CultureInfo.InvariantCulture, $",{type}:{amount}");
         }

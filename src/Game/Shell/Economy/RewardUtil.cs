@@ -13,4 +13,8 @@ public static class RewardUtil
     /// <summary>The whole coins a reward pays.</summary>
     public static double GetSoftCurrencyRewardValue(RewardDefinition definition) => Math.Floor(
         Math.Max(definition.SoftCurrencyValue, 0) + (Math.Max(definition.SoftCurrencySubNodeValue, 0) * BossValue));
+
+    /// <summary>The same for the reward of that id; an unknown one pays none.</summary>
+    public static double GetSoftCurrencyRewardValue(string definitionID) =>
+        App.DefinitionManager.GetRewardByID(definitionID) is { } definition ? GetSoftCurrencyRewardValue(definition) : 0;
 }

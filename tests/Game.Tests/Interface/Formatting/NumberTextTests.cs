@@ -31,6 +31,7 @@ public sealed class NumberTextTests : IDisposable
     [Fact]
     public void SharesTimesAndStarsHaveTheirOwnForms()
     {
+        Assert.Equal(("Cat", "#hat"), (new LocalizedString("cat", "Cat").GetLocalizedString(), new LocalizedString("hat").GetLocalizedString()));
         Assert.Equal("26%", UtilStringFormator.FormatPerentage(0.256f));
         Assert.Equal("25.60%", UtilStringFormator.FormatPerentage(0.256f, showDecimal: true));
         Assert.Equal("3 / 10", UtilStringFormator.ValueDivider(3, 10, withSpaces: true));

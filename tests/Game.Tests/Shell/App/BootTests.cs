@@ -146,6 +146,8 @@ public sealed class BootTests : IDisposable
         ProfileManager.SaveProfile(instant: true);
         var profile = ProfileManager.Instance!.PlayerProfile;
         profile.WalletSave.WalletCurrencies.Insert(0, null!);
+        profile.WalletSave.WalletCurrencies.Insert(0, new() { Type = CurrencyType.Premium, Value = double.NaN });
+        profile.WalletSave.PendingCurrency.Add(new() { Type = CurrencyType.Premium, Value = double.NegativeInfinity });
         profile.WalletSave.PendingRewards.Add(null!);
         profile.ClickerPlayerProfileGenerators.IdleGenerators.Add(null!);
         profile.ClickerPlayerProfileGenerators.IdleGenerators.Add(new()
@@ -172,6 +174,9 @@ public sealed class BootTests : IDisposable
         m_game.ReturnAfterCrash();
         Assert.True(App.GameStateManager is { IsPlaying: true, IsPaused: false });
         m_game.Play(1);
+        var gems = BootedGame.Gems;
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 3, save: false, updateUI: false);
+        Assert.Equal(gems + 3, BootedGame.Gems);
     }
 
     [Fact]

@@ -97,6 +97,11 @@ public sealed class WalletTests : IDisposable
         Assert.Equal("pack_1,Premium:100,item:hat_01:itemLevel2", reward.ToString());
         Assert.Equal(CurrencyType.Soft, (reward with { SoftCurrencyValue = 1 }).GetPrimaryType());
         Assert.Equal(CurrencyType.Count, new RewardDefinition().GetPrimaryType());
+
+        reward.SetPrimaryCurrencyValue(7);
+        Wallet.ClaimReward(reward, instant: true);
+        Assert.Equal((7, 7), (Premium(), reward.GetCurrencyValue(CurrencyType.Premium)));
+        Assert.Equal(100, RewardDefinition.DuplicateWithNewID(reward, "copy").GetPrimaryCurrencyValue(realValue: true));
     }
 
     private double Premium() => Wallet.GetCurrency(CurrencyType.Premium).Value;
