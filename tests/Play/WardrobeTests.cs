@@ -64,6 +64,24 @@ public sealed class WardrobeTests
         }
     }
 
+    [Fact]
+    public void TheLastCardLeadsToTheShop()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 80, cats: 1);
+        game.Click("outfits");
+        game.Step(0.6);
+        var hats = ItemCollectionBaseScreen.Instance!.ItemCollectionScreen.ItemUIManagers[0].ScrollGrid;
+        hats.NormalisedScrollPosition = 1;
+        game.Step(0.3);
+        game.Picture("wardrobe-more");
+        game.Click("MoreItemsButton");
+        game.Step(1);
+        Assert.Equal(BottomBarButtonType.StoreTab, SceneStateManager.Instance!.CurrentlyOpenBottomMenu());
+        Assert.False(ItemCollectionBaseScreen.Instance.ItemCollectionScreen.IsOpen());
+    }
+
     /// <summary>A copy with one star that doesn't lie on the sewing table yet.</summary>
     private static bool IsFree(Control control, string piece) =>
         control.Button.Object.GetInParents<ItemSmallUI>()?.Item is { Selected: false, PlayerItem.StarLevel: 1 } copy
