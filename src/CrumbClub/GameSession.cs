@@ -63,6 +63,7 @@ internal sealed class GameSession : IDisposable
         GameCloudSaveManager.Instance.CoverImage = new Lazy<byte[]>(() => m_art.Draw(c_icon, 128).ToPng());
         if (takesNotes)
             TakeNotes();
+        AlertView.CreatePlatform = static () => new GameAlert();
         App.LoadScreen = () => Stage.LoadNow(new AppLoadScene());
         App.Begin();
         App.StartSequence(TidyWhenOpen());

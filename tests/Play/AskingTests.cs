@@ -1,5 +1,7 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -23,6 +25,52 @@ public sealed class AskingTests
         game.Restart();
         game.Step(1);
         Assert.Null(game.Screen.Find("ConsentButton"));
+    }
+
+    [Theory]
+    [InlineData("english", false)]
+    [InlineData("arabic", true)]
+    public void AFailedSaveIsToldEvenAmidALesson(string language, bool hasLessons)
+    {
+        using var game = new PlayedGame(complain: static _ => { }, hasLessons: hasLessons);
+        game.ChooseCat();
+        game.Speak(language);
+        game.Step(2);
+        Assert.Equal(hasLessons, TutorialManager.ForcedInput);
+        var obstacle = Directory.CreateDirectory(Path.Combine(SaveFolder.Path, "CoreSave.sav.tmp"));
+        DefaultSave.Instance.SetInt("a", 1);
+        DefaultSave.Instance.Save();
+        game.Step(1);
+        game.Picture("save failed " + language);
+        Assert.Empty(game.Screen.MisfitTexts());
+
+        var understood = LocalizationUtil.GetLocalization("NotifyButton");
+        game.Click(understood);
+        game.Step(1);
+        Assert.Null(game.Screen.Find(understood));
+        Assert.Equal(hasLessons, TutorialManager.ForcedInput);
+        obstacle.Delete();
+    }
+
+    [Fact]
+    public void WhatADamagedSaveCostIsToldWhenTheGameOpens()
+    {
+        using var game = new PlayedGame(complain: static _ => { });
+        game.ChooseCat();
+        game.Stage.Notices.Quitting += static () =>
+        {
+            foreach (var end in new[] { "", ".bak" })
+                File.WriteAllBytes(Path.Combine(SaveFolder.Path, "CoreSave.sav" + end), [1, 2, 3]);
+        };
+        game.Restart();
+        game.Step(1);
+        game.Picture("save damaged");
+        Assert.True(game.Screen.Shows("CoreSave.sav.bad"));
+        Assert.Empty(game.Screen.MisfitTexts());
+        game.Press(Key.Escape);
+        game.Step(1);
+        Assert.False(game.Screen.Shows("CoreSave.sav.bad"));
+        game.ChooseCat();
     }
 
     [Fact]

@@ -114,7 +114,6 @@ public sealed class ClubTests
     {
         var alert = new Alert();
         var usual = AlertView.CreatePlatform;
-        AlertView.CreatePlatform = () => alert;
         using var club = new TestClub();
         club.Answers["/app_config/get"] = """
             {"resources": [
@@ -124,6 +123,7 @@ public sealed class ClubTests
         try
         {
             using var game = new PlayedGame(club: club);
+            AlertView.CreatePlatform = () => alert;
             Assert.Equal(7, RemoteBalancingManager.m_splitTestDatabase.FriendListLimit);
             Assert.NotEmpty(App.DefinitionManager.GetRewardDatabase().GetDefinitions());
 

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core;
 
 /// <summary>Alerts as the system's own dialog boxes.</summary>
-internal sealed class AlertViewPlatform_Desktop : IAlertViewPlatform
+public sealed class AlertViewPlatform_Desktop : IAlertViewPlatform
 {
     private Action<int>? m_respond;
     private int m_shown;

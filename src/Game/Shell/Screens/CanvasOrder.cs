@@ -44,6 +44,9 @@ public static class CanvasOrder
 
     public const int LoadScreen = 1000;
 
+    /// <summary>News that can't wait, not even for the end of a lesson.</summary>
+    public const int Alert = 1050;
+
     /// <summary>What developers read lies over everything.</summary>
     public const int Diagnostics = 1100;
 }

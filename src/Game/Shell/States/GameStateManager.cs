@@ -4,7 +4,7 @@ namespace CrumbClub.Game.Shell;
 public sealed class GameStateManager
 {
     private const PauseReason c_menus = PauseReason.ExitMenu | PauseReason.LanguageMenu | PauseReason.SavedGameMenu
-        | PauseReason.ConsentMenu | PauseReason.NotificationMenu | PauseReason.SettingsMenu;
+        | PauseReason.ConsentMenu | PauseReason.NotificationMenu | PauseReason.SettingsMenu | PauseReason.Alert;
 
     private PauseReason m_reasons = PauseReason.ModeChange;
 

@@ -33,4 +33,7 @@ public enum PauseReason
 
     /// <summary>The player is asked whether the game is any good.</summary>
     RateGame = 1 << 13,
+
+    /// <summary>The player is told something that can't wait.</summary>
+    Alert = 1 << 14,
 }

@@ -1,0 +1,77 @@
+using System.Collections;
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+
+namespace CrumbClub.Game.Shell;
+
+/// <summary>Tells something that can't wait, over everything else. Closed without an answer, it gives none.</summary>
+internal sealed class AlertPopup : NestedPopup
+{
+    private const float c_width = 800;
+    private const float c_height = 540;
+    private const float c_margin = 40;
+    private const float c_buttonHeight = 130;
+
+    private readonly List<UberButton> m_buttons = [];
+
+    public event Action<int>? Answered;
+
+    public static AlertPopup Create(string title, string message, params ReadOnlySpan<string?> buttons)
+    {
+        var root = new SceneObject("Alert");
+        var canvas = Kit.Canvas(root, CanvasOrder.Alert);
+        var pieces = Kit.Popup(canvas, (Canvas.Width - c_width) / 2, 660, c_width, c_height, "", canClose: false);
+        pieces.Root.SetActive(false);
+        pieces.Header.Text = title;
+        Kit.Label(pieces.Panel, 56, 84, c_width - 112, 264, TextLook.Bold(38)).Text = message;
+
+        var popup = root.Add<AlertPopup>();
+        popup.Parent = pieces.Root;
+        popup.AddButtons(pieces.Panel, [.. buttons]);
+        return popup;
+    }
+
+    protected override void OnScreenOpened()
+    {
+        App.GameStateManager.PauseGame(true, PauseReason.Alert);
+        Stage.Input.Focus.Current = m_buttons[0].Button;
+    }
+
+    protected override void OnScreenClosed()
+    {
+        var isLast = SceneStateManager.Instance?.OpenScreens.Any(screen => screen is AlertPopup && screen != this) != true;
+        App.GameStateManager.PauseGame(!isLast, PauseReason.Alert);
+        StartSequence(DestroyWhenGone());
+    }
+
+    private void AddButtons(SceneObject panel, string?[] texts)
+    {
+        var width = (c_width - c_margin) / texts.Count(static text => text is not null) - c_margin;
+        for (var i = 0; i < texts.Length; i++)
+        {
+            if (texts[i] is not { } text)
+                continue;
+            var (index, x) = (i, c_margin + m_buttons.Count * (width + c_margin));
+            var button = Kit.Button(
+                panel, x, c_height - c_margin - c_buttonHeight, width, c_buttonHeight, state: i == 0 ? ButtonState.CTA : ButtonState.Standard);
+            button.SetTextDirectly(text);
+            // A lesson or a change of screens would hold back what a button of the game tells.
+            button.Button.Clicked += () => Answer(index);
+            m_buttons.Add(button);
+        }
+    }
+
+    private void Answer(int button)
+    {
+        if (!IsOpen())
+            return;
+        CloseScreen();
+        Answered?.Invoke(button);
+    }
+
+    private IEnumerator DestroyWhenGone()
+    {
+        yield return Wait.While(() => GetPopupParent().ActiveSelf);
+        Object.Destroy();
+    }
+}
