@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Play;
 
@@ -79,6 +80,23 @@ public sealed class DayTests
             Assert.Null(game.Screen.Find("EventsTabDonuts"));
             game.Press(Key.Escape);
             game.Step(1);
+        }
+    }
+
+    [Fact]
+    public void WhoeverLacksStarsIsLedToTheDerby()
+    {
+        using var game = Open("EventsTabDaily");
+        foreach (var isOpen in (ReadOnlySpan<bool>)[true, false])
+        {
+            if (!isOpen)
+                game.Show(SceneName.Prestige);
+            NeedMoreCurrencyScreen.Show(CurrencyType.Prestige, Of(CurrencyType.Prestige) + 1);
+            game.Step(1);
+            game.Picture("need-stars");
+            game.Click("MoreCurrencyGo");
+            game.Step(1);
+            Assert.NotNull(game.Screen.Find("EnterEvent"));
         }
     }
 

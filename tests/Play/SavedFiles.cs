@@ -18,8 +18,8 @@ internal sealed class SavedFiles(string folder, bool withCopies = false)
             File.WriteAllBytes(path, content);
     }
 
-    /// <summary>The lock belongs to the run and not to the game, and drawings are made anew.</summary>
+    /// <summary>The lock belongs to the run, drawings are made anew, and copies may just be written.</summary>
     private static IEnumerable<string> PathsIn(string folder, bool withCopies) =>
         Directory.GetFiles(folder, "*", withCopies ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
-            .Where(static path => Path.GetExtension(path) != ".lock" && Path.GetFileName(Path.GetDirectoryName(path)) != "pictures");
+            .Where(static path => Path.GetExtension(path) is not (".lock" or ".tmp") && Path.GetFileName(Path.GetDirectoryName(path)) != "pictures");
 }

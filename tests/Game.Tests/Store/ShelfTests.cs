@@ -58,6 +58,19 @@ public sealed class ShelfTests : IDisposable
         Assert.True(boosts.IsFreeConversion());
     }
 
+    /// <summary>A game that ends in the first moments of a day must not keep yesterday's pieces for it.</summary>
+    [Fact]
+    public void NothingOfYesterdaysDerbyShelfIsSavedForToday()
+    {
+        m_kitchen.Game.Play(1);
+        var (shelf, record) = (Store.DonutsFomoStoreManager, ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStore);
+        shelf.SetFomoItems(["berry_hat"], [0]);
+        Assert.Equal(["berry_hat"], record.ItemDefinitionIDsDonuts);
+        m_kitchen.Game.Clock.Advance(86400);
+        record.PopulateData();
+        Assert.Empty(record.ItemDefinitionIDsDonuts);
+    }
+
     /// <summary>The club may tell only in the middle of the game that this computer was years ahead.</summary>
     [Fact]
     public void AllComesInDueTimeThoughTheCalendarIsSetBack()

@@ -115,7 +115,8 @@ public sealed class GameScene : SceneBuilder
         progression.CurrentWorldProgressionText = Kit.Pill(look, Middle, 145, 108, 31, "pill_light");
         map.TrophyCountParent = progression.CurrentWorldProgressionText.Object.Parent!;
         progression.CurrentWorldProgressionParent = map.TrophyCountParent;
-        Kit.Badges(map.MapButton);
+        // On the rim, clear of the menu above it.
+        map.MapButton.UINotificationHandler = Kit.Badges(look, Size - 6, 40);
         Kit.Teach(map.MapButton, "Map");
     }
 }

@@ -145,7 +145,10 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         (ItemDefinitionIDs, FOMOItemPurchased, FOMOItemStarLevel) = Copy(store.FomoStoreManager);
         (ItemDefinitionIDsSubscription, FOMOItemPurchasedSubscription, FOMOItemStarLevelSubscription) =
             Copy(store.SubscriptionsFOMOStoreManager);
-        (ItemDefinitionIDsDonuts, FOMOItemPurchasedDonuts, FOMOItemStarLevelDonuts) = Copy(store.DonutsFomoStoreManager);
+        // The next start takes what it finds for today's.
+        var isTodays = store.DonutsFomoStoreManager.ExpiryTime > ShopClock.UtcNow;
+        (ItemDefinitionIDsDonuts, FOMOItemPurchasedDonuts, FOMOItemStarLevelDonuts) =
+            isTodays ? Copy(store.DonutsFomoStoreManager) : ([], [], []);
 
         var boosts = store.StoreBoostsManager;
         ExpiryDateTimeConversions = boosts.ExpiryTime;

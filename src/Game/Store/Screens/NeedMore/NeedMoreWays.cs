@@ -20,7 +20,9 @@ internal static class NeedMoreWays
         if (IsShopOpen && IsSold(type))
             ways.Add(new("MoreCurrencyStore", "tab_icon_store", IsFree: false, () => StoreScreen.Instance!.StorePopup.GoTo(type)));
         if (type is CurrencyType.Premium or CurrencyType.AdTicket or CurrencyType.DailySpinTicket && HasParty)
-            ways.Add(new("MoreCurrencyEvents", "icon_event", IsFree: false, GoToParty));
+            ways.Add(new("MoreCurrencyEvents", "icon_event", IsFree: false, static () => GoToEvents(LimitedTimeEventsOverviewPopup.PartyTab)));
+        if (type == CurrencyType.Prestige && ModeManager.Current == ModeType.MainMode && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.DailyDonuts))
+            ways.Add(new("MoreCurrencyDerby", "icon_donut", IsFree: false, static () => GoToEvents(LimitedTimeEventsOverviewPopup.DonutsTab)));
         return ways;
     }
 
@@ -38,10 +40,19 @@ internal static class NeedMoreWays
         _ => false
     };
 
-    private static void GoToParty()
+    /// <summary>At a party it is another screen that answers.</summary>
+    private static void GoToEvents(int tab)
     {
-        // At a party it is another screen that answers.
-        LimitedTimeEventsOverviewPopup.Instance?.SetDefaultTabOverride(LimitedTimeEventsOverviewPopup.PartyTab);
-        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+        const BottomBarButtonType Events = BottomBarButtonType.EventsTab;
+        var overview = LimitedTimeEventsOverviewPopup.Instance;
+        // Pressed again, the tab would close what it has opened.
+        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == Events)
+        {
+            overview?.OpenTab(tab);
+            return;
+        }
+
+        overview?.SetDefaultTabOverride(tab);
+        App.UIEventManager.BottomBarButtonForcePressed(Events);
     }
 }
