@@ -11,6 +11,8 @@ internal static class FirstStart
 {
     public const string Argument = "start";
 
+    private static readonly TimeSpan s_windowOpens = TimeSpan.FromMilliseconds(200);
+
     public static async Task RunAsync()
     {
         var folder = Directory.CreateTempSubdirectory("crumb-club-start-");
@@ -46,8 +48,14 @@ internal static class FirstStart
         var start = Stopwatch.GetTimestamp();
         using var club = new LocalClub(folder, clock);
         DunvelManager.Prepare();
-        var login = LogInAsync(Open(club));
-        var longest = Stopwatch.GetElapsedTime(start);
+        // The game opens its window meanwhile.
+        Thread.Sleep(s_windowOpens);
+        var opening = Stopwatch.GetTimestamp();
+        var client = Open(club);
+        var opened = Stopwatch.GetElapsedTime(opening);
+        var asking = Stopwatch.GetTimestamp();
+        var login = LogInAsync(client);
+        var longest = Stopwatch.GetElapsedTime(asking);
         while (!login.IsCompleted)
         {
             Thread.Sleep(1);
@@ -59,7 +67,7 @@ internal static class FirstStart
         var passed = Stopwatch.GetElapsedTime(start);
         process.Refresh();
         Console.WriteLine(FormattableString.Invariant(
-            $"{(login.IsCompletedSuccessfully ? "after" : "FAILED after")} {passed.TotalMilliseconds:0} ms, of which the longest frame took {longest.TotalMilliseconds:0}; {(process.TotalProcessorTime - work).TotalMilliseconds:0} ms of a processor, {(process.WorkingSet64 - memory) / 1048576.0:0.0} MB"));
+            $"{(login.IsCompletedSuccessfully ? "after" : "FAILED after")} {passed.TotalMilliseconds:0} ms; {opened.TotalMilliseconds:0} ms before the load screen, longest frame later {longest.TotalMilliseconds:0} ms (wanted: under 33 ms); {(process.TotalProcessorTime - work).TotalMilliseconds:0} ms of a processor, {(process.WorkingSet64 - memory) / 1048576.0:0.0} MB"));
     }
 
     private static DunvelManager Open(LocalClub club)
