@@ -136,10 +136,10 @@ internal sealed partial class PlayedGame : IDisposable
         Step(frame, frame);
     }
 
-    /// <summary>Turns the wheel over the middle of the lower half until a list there is at its end.</summary>
-    public void ScrollDown()
+    /// <summary>Turns the wheel over the middle of the lower half so often; usually until a list there is at its end.</summary>
+    public void ScrollDown(int turns = 40)
     {
-        for (var i = 0; i < 40; i++)
+        for (var i = 0; i < turns; i++)
         {
             m_window.Post(new WindowEvent(WindowEventKind.Wheel) { Position = new Vector2(0, -Canvas.Height / 4), Amount = new Vector2(0, -3) });
             Step();

@@ -61,6 +61,8 @@ internal static class Album
                 game.Click(button);
             game.Step(1);
         }
+        game.ScrollDown(options.Turns);
+        game.Step(options.Turns > 0 ? 1 : 0);
         game.Picture("album").SavePng(file);
         Console.WriteLine(file);
         foreach (var misfit in game.Screen.MisfitTexts())

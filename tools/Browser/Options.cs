@@ -15,6 +15,7 @@ internal sealed record Options
           --state NAME             dayone, friends, month or everything
           --language NAME,NAME     english, german, arabic and so on, or all
           --press NAME,NAME        buttons to press on the screen, by name or by their text
+          --scroll 8               how often the wheel is turned down then
           --size 540x960           of the window
         """;
 
@@ -29,6 +30,8 @@ internal sealed record Options
     public IReadOnlyList<string> Languages { get; private set; } = ["english"];
 
     public IReadOnlyList<string> Presses { get; private set; } = [];
+
+    public int Turns { get; private set; }
 
     public (int Width, int Height) Size { get; private set; } = (540, 960);
 
@@ -65,6 +68,9 @@ internal sealed record Options
                 break;
             case "--press":
                 Presses = values;
+                break;
+            case "--scroll" when int.TryParse(value, out var turns):
+                Turns = turns;
                 break;
             case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
                 Size = (x, y);

@@ -25,7 +25,7 @@ internal static class DonutsPage
         ClubStage.Create(stage, s_awning, s_shade, static () =>
             App.DefinitionManager.GetProgressionThemeDatabase().GetThemeByFoodTag(FoodTag.DailyDonutsEvent));
         donuts.Title = PageTitle.Create(stage, 496, 96, TextLook.White(104, s_outline), 556, 66);
-        donuts.Cat = ScreenCats.Seat(stage, 802, 836, 540 * ScreenCats.WidthOfHeight, CatClips.Cheer);
+        donuts.Cat = ScreenCats.Seat(stage, 802, 812, 540 * ScreenCats.WidthOfHeight, CatClips.Joy);
         AddRun(donuts, Kit.Card(page, 32, 816, 1016, 272, "card_gold"));
         var time = Kit.Card(page, 32, 1104, 1016, 142);
         AddTime(donuts, time);

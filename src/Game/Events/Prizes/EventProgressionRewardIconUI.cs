@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -10,6 +11,8 @@ namespace CrumbClub.Game.Events;
 public sealed class EventProgressionRewardIconUI : Component
 {
     private const int c_starSize = 26;
+    private const float c_largeBag = 1.25f;
+    private const float c_lip = 6;
 
     private static readonly Colour s_won = Colour.Html("#FFD45E");
     private static readonly Colour s_wonLip = Colour.Html("#E0861A");
@@ -63,6 +66,9 @@ public sealed class EventProgressionRewardIconUI : Component
         m_stars.Text = "";
         var type = reward.GetPrimaryType();
         m_currency.Object.SetActive(true);
+        var (isBag, size) = (type == CurrencyType.SoftSubNodeValue, m_currency.Rect.Size.X);
+        m_currency.Rect.PlaceFromTop((Rect.Size.X - size) / 2, isBag ? (Rect.Size.Y - c_lip - size) / 2 : 2, size, size);
+        m_currency.Transform.LocalScale = new Vector2(isBag ? c_largeBag : 1);
         m_currency.Sprite = UICurrencyValue.GetSprite(type, m_currency.Rect.Size.X);
         m_amount.Colour = ColourManager.GetCurrencyTextColour(type);
         m_amount.Text = type == CurrencyType.SoftSubNodeValue
@@ -90,16 +96,15 @@ public sealed class EventProgressionRewardIconUI : Component
 
     private void Build(SceneObject look, float width, float height, bool isBonus)
     {
-        const float Lip = 6;
         (m_ownFace, m_ownLip) = isBonus
             ? (Colour.Html("#E9DCFF"), Colour.Html("#B58FE6"))
             : (Colour.Html("#FFFBF3"), Colour.Html("#E9B98C"));
         m_lip = PartyLook.Shape(look, 0, 0, width, height, m_ownLip);
-        m_face = PartyLook.Shape(look, 0, 0, width, height - Lip, m_ownFace);
-        m_glow = Kit.Area(look, 0, 0, width, height - Lip, "Glow");
-        Kit.Glow(m_glow, 8, 0, width - 16, height - Lip, Colour.White with { A = 0.7f });
+        m_face = PartyLook.Shape(look, 0, 0, width, height - c_lip, m_ownFace);
+        m_glow = Kit.Area(look, 0, 0, width, height - c_lip, "Glow");
+        Kit.Glow(m_glow, 8, 0, width - 16, height - c_lip, Colour.White with { A = 0.7f });
 
-        var room = height - Lip - (isBonus ? c_starSize : 0);
+        var room = height - c_lip - (isBonus ? c_starSize : 0);
         m_picture = ItemPicture.Add(look, width / 2, 4 + (room - 8) / 2, 10);
         m_picture.Rect.PlaceFromTop(width * 0.12f, 8, width * 0.76f, room - 14);
         var size = Math.Min(room, height * 0.68f);

@@ -29,7 +29,7 @@ public sealed class EventRewardClaimUI : Component
 
     public static EventRewardClaimUI Create(SceneObject parent, float x, float y)
     {
-        var card = PartyLook.Card(parent, x, y, 1016, 156, Colour.Html("#FFD978"), Colour.Html("#E0861A"));
+        var card = PartyLook.Card(parent, x, y, 1016, 156, Colour.Html("#FFE79A"), Colour.Html("#E0861A"), Colour.Html("#FFC94A"));
         var panel = card.Add<EventRewardClaimUI>();
         Kit.Line(card, 40, 50, 400, TextLook.Reading(32), "EventRewardReady");
         panel.m_rewardText = Kit.Line(card, 40, 114, 410, TextLook.Bold(54));
@@ -52,7 +52,7 @@ public sealed class EventRewardClaimUI : Component
         m_claimRewardButton.SetButtonState(ButtonState.CTA);
         m_claimDoubleButton.Object.SetActive(next.Main is not null && !isDoubled);
         if (next.Main is not null && !isDoubled)
-            m_claimDoubleButton.SetDynamicAdCost();
+            m_claimDoubleButton.SetDynamicAdCost(ButtonState.Standard);
         m_doubledParent.SetActive(isDoubled);
         m_claimRewardButton.Rect.PlaceFromTop(isDoubled ? 716 : 466, 16, isDoubled ? 284 : 258, 120);
     }

@@ -11,6 +11,7 @@ namespace CrumbClub.Game.Events;
 public sealed partial class LimitedTimeEventRewardProgressionUI : Component
 {
     private const int c_piecesPerStarLevel = 4;
+    private const float c_brighter = 1.4f;
 
     private LimitedTimeEventDefinition? m_definition;
 
@@ -30,7 +31,7 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
         m_definition = definition;
         var colour = PartyLook.ColourOf(definition);
         foreach (var bar in Bars)
-            bar.Colour = Colour.Lerp(colour, Colour.White, 0.25f);
+            bar.Colour = new Colour(colour.R * c_brighter, colour.G * c_brighter, colour.B * c_brighter);
         PopulateItemIcons(definition);
     }
 
@@ -52,7 +53,7 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
             if (trophies >= next)
                 LocalizationUtil.SetText(NextRewardText, "");
             else
-                LocalizationUtil.SetText(NextRewardText, "EventNextReward", RichTextIconFormatter.FormatTrophyIconColour($"{trophies}", NextRewardText.Colour), next);
+                LocalizationUtil.SetText(NextRewardText, "EventNextReward", Trophies(trophies, NextRewardText), next);
         }
 
         foreach (var (slot, i) in ShownRewards(definition))
@@ -60,13 +61,16 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
             var reward = rewards[i];
             var isReached = trophies >= reward.Threshold;
             slot.RewardThresholdPlate.SetActive(!isReached);
-            slot.RewardThresholdText.Text =
-                RichTextIconFormatter.FormatTrophyIconColour($"{reward.Threshold}", slot.RewardThresholdText.Colour);
+            slot.RewardThresholdText.Text = Trophies(reward.Threshold, slot.RewardThresholdText);
             slot.RewardThresholdTick.SetActive(isReached);
             slot.IconUi.ShowState(isReached, !reward.IsRewardAnOutfit && progress.LastClaimedProgressionReward >= i);
             slot.SubsIconUi.ShowState(isReached, !reward.IsSubsRewardAnOutfit && progress.LastClaimedProgressionSubsReward >= i);
         }
     }
+
+    /// <summary>The cup fills its drawing, so it is written smaller than the number.</summary>
+    private static string Trophies(double count, GameText label) =>
+        $"<size=-8>{RichTextIconFormatter.FormatTrophyIconColour("", label.Colour)}</size>{count}";
 
     private IEnumerable<(PrizeSlot Slot, int Reward)> ShownRewards(LimitedTimeEventDefinition definition)
     {

@@ -52,6 +52,9 @@ public sealed class LimitedTimeEventDetailsPopup : NestedPopup
         return true;
     }
 
+    /// <summary>Gives the prizes' card a breath of the party's colour.</summary>
+    public GradientEffect TrackShade { get; set; } = null!;
+
     protected override void AddEvents()
     {
         ExitEventButton.OnButtonPressed += OnExitEventPressed;
@@ -72,6 +75,7 @@ public sealed class LimitedTimeEventDetailsPopup : NestedPopup
             return;
         var colour = PartyLook.ColourOf(definition);
         HeaderText!.Colour = PrizesHeader.Colour = colour;
+        TrackShade.From = Colour.Lerp(TrackShade.To, colour, 0.2f);
         LocalizationUtil.SetText(HeaderText, "weekly_event_name", LocalizationUtil.GetNameLocalization(definition.FanItemID));
     }
 

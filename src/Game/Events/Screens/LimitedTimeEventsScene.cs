@@ -1,7 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
@@ -64,9 +64,6 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
     {
         Kit.CurrencyCounter(everything, 24, 24, 408, 76, CurrencyType.Soft);
         Kit.CurrencyCounter(everything, 456, 24, 288, 76, CurrencyType.Premium);
-        var menu = Kit.IconButton(everything, 944, 20, 112, 84, "icon_menu", 60);
-        Kit.Explain(menu, "SettingsHeader");
-        menu.OnButtonPressed += static () =>
-            SceneStateManager.Instance!.OpenScreens.OfType<GameScreen>().FirstOrDefault()?.MenuButton.Button.Press();
+        SettingsMenuButton.Create(everything);
     }
 }

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -21,13 +22,28 @@ internal static class PartyLook
     public static Colour ColourOf(LimitedTimeEventDefinition? party) => ThemeOf(party)?.BottomBarButtonColour ?? Red;
 
     /// <summary>A card in any colour with a darker lip.</summary>
-    public static SceneObject Card(SceneObject parent, float x, float y, float width, float height, Colour face, Colour lip)
+    /// <param name="below">The colour that the face runs to at its foot, if it is another one.</param>
+    public static SceneObject Card(
+        SceneObject parent, float x, float y, float width, float height, Colour face, Colour lip, Colour? below = null)
     {
         const float Lip = 8;
         var card = Kit.Area(parent, x, y, width, height, "Card");
         Shape(card, 0, 0, width, height, lip, "card_plain");
-        Shape(card, 0, 0, width, height - Lip, face, "card_plain");
+        var front = Shape(card, 0, 0, width, height - Lip, below is null ? face : Colour.White, "card_plain");
+        if (below is { } foot)
+        {
+            var shade = front.Object.Add<GradientEffect>();
+            (shade.From, shade.To) = (foot, face);
+        }
+
         return card;
+    }
+
+    public static SceneObject Disc(SceneObject parent, float centreX, float centreY, float size, Colour colour)
+    {
+        var disc = Kit.Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Disc").Add<RoundedArea>();
+        (disc.Radius, disc.Colour, disc.IsRaycastTarget) = (size / 2, colour, false);
+        return disc.Object;
     }
 
     public static Image Shape(SceneObject parent, float x, float y, float width, float height, Colour colour, string piece = "pill_white")

@@ -51,7 +51,7 @@ internal static class PartyPage
 
     private static void AddTitle(LimitedTimeEventInfoUI info, SceneObject stage)
     {
-        info.Cat = ScreenCats.Seat(stage, 802, 836, 560 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        info.Cat = ScreenCats.Seat(stage, 802, 812, 560 * ScreenCats.WidthOfHeight, CatClips.Joy);
         var look = TextLook.White(108, KitColours.OnWorld);
         info.CurrentEventHeaderTexts = [Kit.Line(stage, 44, 412, 480, look), Kit.Line(stage, 44, 512, 480, look)];
         var plate = Kit.Piece(stage, 40, 560, 300, 72, "pill_light").Object;

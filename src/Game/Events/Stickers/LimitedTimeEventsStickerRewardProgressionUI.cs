@@ -22,10 +22,11 @@ public sealed class LimitedTimeEventsStickerRewardProgressionUI : Component
         var card = PartyLook.Card(parent, x, y, 1016, height, Colour.Html("#F3E4FF"), Colour.Html("#E0B98F"));
         var panel = card.Add<LimitedTimeEventsStickerRewardProgressionUI>();
         panel.m_sticker = StickerUI.Create(card, 116, height / 2 - 4, 0.7f, 5);
+        var gap = height < 180 ? 37 : 39;
         panel.m_headerText = Kit.Line(card, 226, 46, 760, TextLook.Bold(38), "EventStickerHeader");
-        Kit.Line(card, 226, 82, 760, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "StickerInfoDesc");
-        panel.m_buffText = Kit.Line(card, 226, 124, 760, TextLook.Bold(34));
-        panel.m_nextLevelText = Kit.Line(card, 226, 163, 760, TextLook.Reading(30) with { Colour = PartyLook.Violet });
+        Kit.Line(card, 226, 46 + gap, 760, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "StickerInfoDesc");
+        panel.m_buffText = Kit.Line(card, 226, 46 + 2 * gap, 760, TextLook.Bold(34));
+        panel.m_nextLevelText = Kit.Line(card, 226, 46 + 3 * gap, 760, TextLook.Reading(30) with { Colour = PartyLook.Violet });
         return panel;
     }
 

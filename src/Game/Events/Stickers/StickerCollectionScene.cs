@@ -20,10 +20,7 @@ public sealed class StickerCollectionScene : SceneBuilder
         screen.Canvases.Add(canvas.Get<Canvas>()!);
         AddGround(canvas);
 
-        var border = Kit.Piece(canvas, 44, 196, 992, 1316, "card_plain");
-        screen.BoarderImage = border;
-        screen.RainbowBoarderGradient = border.Object.Add<GradientEffect>();
-        PartyLook.Shape(border.Object, 45, 45, 902, 1226, Colour.Html("#FFF8EA"), "card_plain");
+        AddPage(canvas, screen);
         screen.Page = Kit.Fill(canvas, "Page");
         foreach (var (x, y, degrees) in s_places)
             screen.Stickers.Add(StickerUI.Create(screen.Page, x, y, 1.84f, degrees));
@@ -36,10 +33,22 @@ public sealed class StickerCollectionScene : SceneBuilder
         screen.InfoButton = Kit.RoundButton(canvas, 86, 118, 116, "icon_info");
         Kit.Explain(screen.InfoButton, "EventStickerHeader", "StickerInfoDesc");
         Kit.CloseButton(canvas, 1000, 118, 112);
-        screen.PreviousPageButton = ArrowButton.Add(canvas, 236, 1706, isForward: false);
-        screen.NextPageButton = ArrowButton.Add(canvas, 844, 1706, isForward: true);
+        screen.PreviousPageButton = ArrowButton.Add(canvas, 236, 1706, isForward: false, 128);
+        screen.NextPageButton = ArrowButton.Add(canvas, 844, 1706, isForward: true, 128);
         screen.PageNumberText = Kit.CentredLine(canvas, 540, 1726, 300, TextLook.White(60, KitColours.OnBar));
         screen.StickerInfoPopup = StickerInfoPopup.Create(Kit.Canvas(root, CanvasOrder.Popup + 10));
+    }
+
+    private static void AddPage(SceneObject canvas, StickerCollectionScreen screen)
+    {
+        const float Corners = 1.3f;
+        var (x, y, width, height) = (44, 196, 992, 1316);
+        PartyLook.Shape(canvas, x, y + 14, width, height, KitColours.Veil with { A = 0.35f }, "card_plain").BorderScale = 1.5f;
+        var border = screen.BoarderImage = Kit.Piece(canvas, x, y, width, height, "portrait_back");
+        border.Object.Add<Mask>();
+        screen.Rainbow = Rainbow.Create(border.Object);
+        border.BorderScale = Kit.Piece(canvas, x, y, width, height, "portrait").BorderScale = Corners;
+        Kit.Picture(canvas, x + 45, y + 45, width - 90, height - 90, "ui/album_page");
     }
 
     private static void AddGround(SceneObject canvas)

@@ -9,7 +9,6 @@ namespace CrumbClub.Game.Events;
 public sealed class StickerCollectionScreen : ScreenBase
 {
     private const float c_turnSeconds = 0.25f;
-    private const float c_rainbowSeconds = 6;
 
     private static readonly Colour[] s_boarderRarityColours =
         [Colour.Html("#F7A08E"), Colour.Html("#9DB4E8"), Colour.Html("#FFC42E"), Colour.White];
@@ -31,7 +30,7 @@ public sealed class StickerCollectionScreen : ScreenBase
     public Image BoarderImage { get; set; } = null!;
 
     /// <summary>Around a page with a sticker of the highest level.</summary>
-    public GradientEffect RainbowBoarderGradient { get; set; } = null!;
+    public SceneObject Rainbow { get; set; } = null!;
 
     /// <summary>What turns with the page.</summary>
     public SceneObject Page { get; set; } = null!;
@@ -77,12 +76,6 @@ public sealed class StickerCollectionScreen : ScreenBase
         OpenCurrentPage();
     }
 
-    protected override void OnUpdate()
-    {
-        if (RainbowBoarderGradient.Enabled)
-            StickerInfoPopup.Colours(RainbowBoarderGradient, Stage.Time.Now / c_rainbowSeconds);
-    }
-
     private void NextPage() => Turn(1);
 
     private void PreviousPage() => Turn(-1);
@@ -115,7 +108,7 @@ public sealed class StickerCollectionScreen : ScreenBase
         ShowBonus(CollectionBonusValue(page));
         best = Math.Min(best, s_boarderRarityColours.Length - 1);
         BoarderImage.Colour = s_boarderRarityColours[best];
-        RainbowBoarderGradient.Enabled = best == s_boarderRarityColours.Length - 1;
+        Rainbow.SetActive(best == s_boarderRarityColours.Length - 1);
     }
 
     private void ShowBonus(double bonus)

@@ -14,6 +14,7 @@ public sealed class StickerUI : Component
 
     private const float c_pictureSize = 178;
     private const float c_shineWidth = 76;
+    private const int c_golden = 2;
 
     private static readonly string[] s_rarities = ["sticker_basic", "sticker_silver", "sticker_gold", "sticker_rainbow"];
 
@@ -21,6 +22,7 @@ public sealed class StickerUI : Component
     private SceneObject m_unowned = null!;
     private Image m_picture = null!;
     private SceneObject m_foil = null!;
+    private SceneObject m_glints = null!;
     private Image m_shine = null!;
     private UberButton m_button = null!;
     private Action<StickerUI>? m_pressed;
@@ -87,6 +89,7 @@ public sealed class StickerUI : Component
         }
 
         m_foil.SetActive(level > 0);
+        m_glints.SetActive(level >= c_golden);
     }
 
     public void SetAsUnowned()
@@ -95,6 +98,7 @@ public sealed class StickerUI : Component
         m_unowned.SetActive(true);
         m_picture.Object.SetActive(false);
         m_foil.SetActive(false);
+        m_glints.SetActive(false);
     }
 
     protected override void OnEnable()
@@ -141,6 +145,9 @@ public sealed class StickerUI : Component
         (m_shine.Colour, m_shine.IsRaycastTarget) = (Colour.White with { A = 0.6f }, false);
         m_shine.Rect.Size = new Vector2(c_shineWidth * scale, height * 1.8f);
         m_shine.Transform.LocalRotation = -22;
+        m_glints = Kit.Fill(sheet, "Glints");
+        Kit.Picture(m_glints, 187 * scale, 27 * scale, 34 * scale, 34 * scale, "fx/spark");
+        Kit.Picture(m_glints, 7 * scale, 191 * scale, 26 * scale, 26 * scale, "fx/spark");
         SetAsUnowned();
     }
 }

@@ -12,6 +12,7 @@ public partial class UberButton
 
     private CurrencyType m_costCurrencyType;
     private bool m_isListeningToAdAvailabilityChanged;
+    private ButtonState m_readyState = ButtonState.CTA;
 
     /// <summary>Shown and hidden with the price.</summary>
     public SceneObject? CostParent { get; set; }
@@ -75,8 +76,10 @@ public partial class UberButton
     public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
 
     /// <summary>The price is a ticket if the player has one, else a break; without either the button waits.</summary>
-    public void SetDynamicAdCost()
+    /// <param name="readyState">How it looks when it can be pressed: beside a button that calls louder, it keeps quiet.</param>
+    public void SetDynamicAdCost(ButtonState readyState = ButtonState.CTA)
     {
+        m_readyState = readyState;
         if (CostText == null)
             return;
         if (AdsManager.GetAdCost() is { } ticket)
@@ -112,7 +115,7 @@ public partial class UberButton
 
     private void FollowBreaks(bool isReady)
     {
-        SetButtonState(isReady ? ButtonState.CTA : ButtonState.Disabled);
+        SetButtonState(isReady ? m_readyState : ButtonState.Disabled);
         SetSpinner(!isReady);
     }
 

@@ -14,13 +14,13 @@ internal sealed class ArrowButton : Component, IPointerEnterHandler, IPointerExi
     private float m_way;
 
     /// <summary>It points along the text, whichever way that runs.</summary>
-    public static UberButton Add(SceneObject parent, float centreX, float centreY, bool isForward)
+    public static UberButton Add(SceneObject parent, float centreX, float centreY, bool isForward, float size = c_size)
     {
         var button = Kit.PictureButton(
-            parent, centreX - c_size / 2, centreY - c_size / 2, c_size, c_size, isForward ? "Next" : "Previous");
+            parent, centreX - size / 2, centreY - size / 2, size, size, isForward ? "Next" : "Previous");
         var arrow = button.Object.Add<ArrowButton>();
         arrow.m_picture = Kit.Fill(button.ScaleParent!, "Arrow");
-        arrow.m_picture.Add<Image>().Sprite = Kit.SpriteFor("ui/arrow_button", c_size, c_size);
+        arrow.m_picture.Add<Image>().Sprite = Kit.SpriteFor("ui/arrow_button", size, size);
         arrow.m_way = isForward ? 1 : -1;
         if (isForward)
             arrow.m_picture.Transform.LocalScale = new System.Numerics.Vector2(-1, 1);

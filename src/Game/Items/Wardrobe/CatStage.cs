@@ -110,7 +110,7 @@ internal sealed class CatStage : Component
 
     private static CatVisualSetupUI AddCat(SceneObject area)
     {
-        var cat = ScreenCats.Seat(area, 0, 0, c_height * ScreenCats.WidthOfHeight);
+        var cat = ScreenCats.Seat(area, 0, 0, c_height * ScreenCats.WidthOfSheet);
         cat.Get<CatDrawing>()!.DrawsAhead = true;
         cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         return cat;

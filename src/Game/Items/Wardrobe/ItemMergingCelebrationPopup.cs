@@ -137,7 +137,7 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
         m_confetti = Sprays.Add(root, "Confetti", Sprays.Shower(root.Stage.Art)).Object;
         m_confetti.Rect.PlaceFromTop(s_middle.X, s_middle.Y, 0, 0);
         m_result = Kit.Fill(root, "Result");
-        CatVisualSetup = ScreenCats.Seat(m_result, 540, 1092, 680 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        CatVisualSetup = ScreenCats.Seat(m_result, 540, 1092, 680 * ScreenCats.WidthOfHeight, CatClips.Joy);
         CatVisualSetup.Get<CatDrawing>()!.DrawsAhead = true;
         HeaderText = Kit.Header(m_result, 190, 196, 700, 132);
         StarLevel = Kit.Label(m_result, 140, 1160, 800, 92, TextLook.Bold(76));

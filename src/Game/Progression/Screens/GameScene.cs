@@ -14,10 +14,7 @@ public sealed class GameScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Hud);
         var screen = root.Add<GameScreen>();
-        screen.MenuButton = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
-        Kit.Explain(screen.MenuButton, "SettingsHeader");
-        Kit.Badges(screen.MenuButton);
-        screen.MenuButton.Object.Add<SettingsMenuButton>();
+        screen.MenuButton = SettingsMenuButton.Create(canvas);
         var outsideRuns = canvas.Add<HiddenDuringRuns>();
         var progression = AddFoodStrip(canvas, outsideRuns.NewGroup());
         AddBoss(canvas, progression.FoodStrip);

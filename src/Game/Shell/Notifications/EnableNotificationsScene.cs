@@ -13,7 +13,7 @@ public sealed class EnableNotificationsScene : SceneBuilder
         var panel = Kit.Popup(canvas, 80, 410, 920, 1080, "NotifyHeader", canClose: false).Panel;
         var view = Kit.Scenery(panel, 40, 92, 840, 440, Colour.White, Colour.White);
         Kit.Picture(view, 0, -205, 840, 645, "ui/garden_meadow");
-        var cat = ScreenCats.Seat(view, 332, 404, 310, CatClips.Laugh);
+        var cat = ScreenCats.Seat(view, 332, 404, 310, CatClips.Joy);
         Kit.Icon(view, 594, 196, 250, "icon_bell").Object.Add<RingingBell>();
 
         var screen = root.Add<EnableNotificationsScreen>();

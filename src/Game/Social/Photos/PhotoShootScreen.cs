@@ -15,7 +15,7 @@ internal sealed class PhotoShootScreen : ScreenBase, IScrollGridProvider
     private const float c_flashSeconds = 0.15f;
 
     private static readonly string[] s_poses =
-        [CatClips.Idle, CatClips.Idle2, CatClips.Laugh, CatClips.Cheer, CatClips.Cheer2, CatClips.Skill1, CatClips.Crying];
+        [CatClips.Idle, CatClips.Tilted, CatClips.Joy, CatClips.Dancing, CatClips.Tasting, CatClips.Showing, CatClips.Crying];
 
     private List<ProgressionTheme> m_places = [];
     private PhotoPage m_page;

@@ -53,8 +53,8 @@ internal sealed class PhotoStage : Component
         m_friend.Object.SetActive(!isAlone);
         if (!isAlone)
             ClubCats.Dress(m_friend, friend);
-        Place(m_own, isAlone ? 540 : 404, 1040, 700);
-        Place(m_friend, 792, 1010, 560);
+        ScreenCats.Move(m_own, isAlone ? 540 : 404, 1040, 700 * ScreenCats.WidthOfHeight);
+        ScreenCats.Move(m_friend, 792, 1010, 560 * ScreenCats.WidthOfHeight);
         foreach (var cat in new[] { m_own, m_friend })
         {
             if (!cat.Object.ActiveSelf)
@@ -70,12 +70,6 @@ internal sealed class PhotoStage : Component
         var cat = ScreenCats.Seat(area, 540, 1040, 700 * ScreenCats.WidthOfHeight);
         cat.Get<CatDrawing>()!.DrawsAhead = true;
         return cat;
-    }
-
-    private static void Place(CatVisualSetupUI cat, float centreX, float feet, float height)
-    {
-        var width = height * ScreenCats.WidthOfHeight;
-        cat.Rect.PlaceFromTop(centreX - width / 2, feet - height * ScreenCats.FeetOfHeight, width, height);
     }
 
     /// <summary>Drawings keep the size they have in the world.</summary>

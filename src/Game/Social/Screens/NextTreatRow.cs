@@ -24,7 +24,7 @@ internal sealed class NextTreatRow : SocialRow
         {
             m_prize.Text = reward.PrimaryRewardAsRichTextString();
             LocalizationUtil.SetText(m_goal, "AddFriendReward", goal);
-            m_count.Text = UtilStringFormator.ValueDivider(friends.FriendIDs.Count, goal, withSpaces: true);
+            m_count.Text = UtilStringFormator.ValueDivider(Math.Min(friends.FriendIDs.Count, goal), goal, withSpaces: true);
             m_bar.FillAmount = Math.Min(1, friends.FriendIDs.Count / (float)goal);
         }
         var canTake = friends.Rewards.CanTake;

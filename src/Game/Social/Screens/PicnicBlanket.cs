@@ -40,7 +40,7 @@ internal sealed class PicnicBlanket : Component
         for (var i = s_seats.Length - 1; i >= 0; i--)
             blanket.AddSeat(area, i);
         blanket.m_friends.Reverse();
-        blanket.m_own = ScreenCats.Seat(area, 540, 700, c_ownHeight * ScreenCats.WidthOfHeight);
+        blanket.m_own = ScreenCats.Seat(area, 540, 700, c_ownHeight * ScreenCats.WidthOfSheet);
         blanket.m_own.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         Kit.Picture(area, 344, 650, 120, 120, "foods/cupcake_0");
         Kit.Picture(area, 616, 660, 120, 110, "foods/choc_donut_0");
@@ -102,7 +102,9 @@ internal sealed class PicnicBlanket : Component
         m_secondsToCheer = c_secondsBetweenCheers * (0.6f + Stage.Random.NextSingle());
         var guests = m_friends.FindAll(static friend => friend.Button.Object.ActiveSelf);
         var cat = Stage.Random.Next(guests.Count + 1) is var next && next < guests.Count ? guests[next].Cat : m_own;
-        cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
+        var player = cat.Get<ClipPlayer>()!;
+        player.Play(CatClips.Cheer);
+        player.RestClip = player.RestClip == CatClips.Joy ? CatClips.Idle : CatClips.Joy;
         m_hearts.Transform.Position = cat.Transform.Position;
         m_hearts.Object.SetActive(false);
         m_hearts.Object.SetActive(true);
@@ -111,9 +113,9 @@ internal sealed class PicnicBlanket : Component
     private void AddSeat(SceneObject area, int seat)
     {
         var (x, feet, height) = s_seats[seat];
-        var width = height * ScreenCats.WidthOfHeight;
+        var width = height * ScreenCats.WidthOfSheet;
         var button = Kit.PictureButton(area, x - width / 2, feet - height, width, height, $"Friend{seat + 1}");
-        var cat = ScreenCats.Seat(button.ScaleParent!, width / 2, height, width);
+        var cat = ScreenCats.Seat(button.ScaleParent!, width / 2, height, width, seat % 2 == 0 ? CatClips.Joy : CatClips.Idle);
         cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         button.OnButtonPressed += () => FriendPressed?.Invoke(m_seated[seat]);
         m_friends.Add((button, cat));

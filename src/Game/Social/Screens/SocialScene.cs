@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
@@ -40,6 +41,7 @@ public sealed class SocialScene : SceneBuilder
         Kit.Sheet(sheet, -14, 776, 1108, 1144);
         Kit.CurrencyCounter(sheet, 24, 24, 408, 76, CurrencyType.Soft);
         Kit.CurrencyCounter(sheet, 456, 24, 288, 76, CurrencyType.Premium);
+        SettingsMenuButton.Create(sheet);
 
         var friends = Kit.Fill(sheet, "FriendsPage");
         AddFriends(friends, screen);

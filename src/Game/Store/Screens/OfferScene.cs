@@ -1,8 +1,5 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
@@ -11,8 +8,6 @@ namespace CrumbClub.Game.Store;
 public sealed class OfferScene : SceneBuilder
 {
     private const float c_inner = 840;
-
-    private static readonly Colour s_balloons = Colour.Html("#FFD7E2");
 
     protected override void Build(SceneObject root)
     {
@@ -62,39 +57,12 @@ public sealed class OfferScene : SceneBuilder
 
     private static void AddPicture(SceneObject panel, float top, float height, IAPOffer offer)
     {
-        var kind = OfferTexts.KindOf(offer);
-        var scene = ShopParts.Scene(panel, 40, top, c_inner, height, kind == "timeline" ? Colour.Html("#A6DCF8") : s_balloons, Colour.Html("#FFF1E4"));
-        Kit.Rays(scene, 420, height / 2, 1200, Colour.White with { A = 0.45f });
-        var friends = ClickerEngine.Instance?.BaseIdleGenerators ?? [];
-        if (kind == "first")
-        {
-            Kit.Icon(scene, 170, 130, 250, "gift_balloons");
-            Kit.Icon(scene, 690, 130, 250, "gift_balloons");
-            Kit.Icon(scene, 420, height / 2 + 30, 380, "gift_basket");
-            Seat(140, 300, friends.FirstOrDefault());
-            Seat(700, 300, friends.LastOrDefault());
-        }
-        else
-        {
-            if (kind == "welcome")
-                Kit.Picture(scene, 210, height - 130, 420, 130, "world/cushion");
-            else
-                Kit.Picture(scene, 0, height - 130, c_inner, 190, "ui/picnic_blanket").PreservesAspect = false;
-            Seat(150, 270, friends.FirstOrDefault());
-            Seat(690, 300, friends.LastOrDefault());
-            Seat(420, 380, null);
-            if (kind == "timeline")
-                Kit.Icon(scene, 560, height - 66, 150, "gift_basket");
-        }
-
+        OfferPicture.Add(panel, 40, top, c_inner, height, OfferTexts.KindOf(offer));
         var time = Kit.Piece(panel, 664, top + 20, 196, 66, "pill_hot").Object.Add<ShopTimer>();
         time.Label = ShopParts.PillText(time.Object, TextLook.Bold(34));
         time.End = () => offer.ExpiryTime;
         if (offer.IAPDefinition.IsSoldOnce)
             Kit.Label(Kit.Piece(panel, 62, top + 18, 190, 56, "badge_pill").Object, 12, 0, 166, 50, TextLook.White(28, Colour.FromRgb(0xB12132)), "PurchaseOnce");
-
-        void Seat(float x, float size, BaseGenerator? cat) =>
-            ScreenCats.Seat(scene, x, height - 18, size * ScreenCats.WidthOfHeight, CatClips.Laugh).ShowDressed(cat);
     }
 
     private static void AddBonus(SceneObject panel, float top, double multiplier)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -70,9 +71,12 @@ internal static class ShopParts
     public static ShopTimer TimeOfNews(SceneObject section, Func<DateTime> end)
     {
         var pill = ShopParts.Pill(section, Width - 370, 2, 370, 64, s_time);
+        pill.Rect.Pivot = new Vector2(1, 0.5f);
+        pill.Rect.PlaceFromTop(Width - 370, 2, 370, 64);
         var timer = pill.Object.Add<ShopTimer>();
-        timer.Label = PillText(pill.Object, TextLook.Bold(32));
+        timer.Label = Kit.Label(pill.Object, 0, 0, 370, 60, TextLook.Bold(32));
         (timer.Key, timer.End) = ("RefreshesIn", end);
+        Kit.Hug<HorizontalLayoutGroup>(pill.Object, new Padding(28, 28, 0, 4));
         return timer;
     }
 

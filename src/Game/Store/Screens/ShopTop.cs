@@ -1,15 +1,14 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
 /// <summary>The awning of the shop with what the player can spend, over all of its pages.</summary>
-internal sealed class ShopTop : Component
+internal static class ShopTop
 {
-    private UberButton m_menu = null!;
-
     public static void Create(SceneObject page, float awning = 250)
     {
         var top = Kit.Area(page, 0, 0, Canvas.Width, awning, "Top");
@@ -21,12 +20,6 @@ internal sealed class ShopTop : Component
         var stamps = Kit.Piece(top, 684, 24, 236, 76, "counter").Object;
         Kit.Icon(stamps, 38, 38, 81, "currency_Coupon");
         stamps.Add<StampCount>().Label = Kit.Label(stamps, 76, 0, 148, 76, TextLook.Bold(38));
-        top.Add<ShopTop>().m_menu = Kit.IconButton(top, 944, 20, 112, 84, "icon_menu", 60);
+        SettingsMenuButton.Create(top);
     }
-
-    protected override void OnEnable() => m_menu.OnButtonPressed += OpenMenu;
-
-    protected override void OnDisable() => m_menu.OnButtonPressed -= OpenMenu;
-
-    private static void OpenMenu() => SceneStateManager.Instance!.Load(SceneName.Settings);
 }

@@ -42,7 +42,7 @@ public sealed class StoreScene : SceneBuilder
         var wall = Kit.Area(page, 0, 0, Canvas.Width, c_wallHeight, "Stage");
         ShopWall.Build(wall, c_wallHeight);
         Kit.Line(wall, 44, 352, 560, TextLook.White(84, KitColours.OnHeader), "StoreHeader");
-        screen.ShopkeeperCat = Shopkeeper.Seat(wall, 812, 842, 520);
+        screen.ShopkeeperCat = Shopkeeper.Seat(wall, 812, 818, 520);
         StampCard.Create(wall);
 
         var area = Kit.Area(page, 0, 0, Canvas.Width, c_pageHeight, "List");

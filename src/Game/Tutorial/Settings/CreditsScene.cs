@@ -63,7 +63,7 @@ public sealed class CreditsScene : SceneBuilder
         var styles = VisualDatabasesManager.Instance?.GetIdleCatStyles() ?? [];
         for (var i = 0; i < Math.Min(s_friends.Length, styles.Count); i++)
         {
-            var cat = ScreenCats.Seat(canvas, s_friends[i].X, s_friends[i].Feet, 312, i % 2 == 0 ? CatClips.Laugh : CatClips.Idle);
+            var cat = ScreenCats.Seat(canvas, s_friends[i].X, s_friends[i].Feet, 312, i % 2 == 0 ? CatClips.Joy : CatClips.Idle);
             cat.ShowCharacter(styles[i]);
         }
 

@@ -10,6 +10,16 @@ public sealed class SettingsMenuButton : Component
 {
     private UberButton Button => Get<UberButton>()!;
 
+    /// <summary>In the upper corner, where every page has it.</summary>
+    public static UberButton Create(SceneObject canvas)
+    {
+        var button = Kit.IconButton(canvas, 944, 20, 112, 84, "icon_menu", 60);
+        Kit.Explain(button, "SettingsHeader");
+        Kit.Badges(button);
+        button.Object.Add<SettingsMenuButton>();
+        return button;
+    }
+
     protected override void OnEnable()
     {
         Button.OnButtonPressed += OpenSettings;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -12,6 +11,8 @@ namespace CrumbClub.Game.Events;
 /// <summary>Builds the coin shower: coins in the sky, a button at the side and a popup.</summary>
 public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
 {
+    private static readonly Colour s_hill = Colour.Html("#F7C08E");
+
     private static LimitedTimeEventFlashEvent? CurrentEvent =>
         LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.CurrentLimitedTimeEventFlashEvent;
 
@@ -44,10 +45,10 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
         }
     }
 
-    private static ParticleEffect Rain(ArtLibrary art, float width) => new()
+    private static ParticleEffect Rain(ArtLibrary art, float width, float coins = 1.5f) => new()
     {
         Sprites = [art.Get("ui/currency_Soft", detail: 0.75f)],
-        Rate = 1.5f,
+        Rate = coins,
         Duration = 1,
         Loops = true,
         Life = (4, 5.5f),
@@ -81,16 +82,23 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
     private static void AddPicture(SceneObject panel)
     {
         var scene = ShopParts.Scene(panel, 40, 92, 800, 450, Colour.Html("#8FD0F6"), Colour.Html("#FBE6C8"));
-        var friends = ClickerEngine.Instance?.BaseIdleGenerators ?? [];
-        Seat(140, 250, friends.FirstOrDefault());
-        Seat(690, 250, friends.LastOrDefault());
-        Seat(380, 330, null);
-        Kit.Picture(scene, 352, 4, 330, 330, "ui/prop_umbrella");
-        var rain = Sprays.Add(scene, "Coins", Rain(panel.Stage.Art, 760));
+        foreach (var (x, y, width) in ((float, float, float)[])[(20, 26, 230), (296, 6, 200), (560, 10, 240)])
+            Kit.Picture(scene, x, y, width, width / 2, "fx/cloud");
+        var hill = Kit.Picture(scene, 60, 404, 680, 120, "fx/dot");
+        (hill.PreservesAspect, hill.Colour) = (false, s_hill);
+        var rain = Sprays.Add(scene, "Coins", Rain(panel.Stage.Art, 760, coins: 5));
         rain.Rect.PlaceFromTop(400, -40, 0, 0);
         rain.Object.SetActive(true);
+        Seat(110, 250).ShowFriend(1);
+        Seat(694, 250).ShowFriend(0);
+        var umbrella = Kit.Area(scene, 340, 0, 330, 330, "Umbrella");
+        umbrella.Transform.LocalRotation = 12;
+        foreach (var (x, y) in ((float, float)[])[(92, 76), (150, 56), (208, 62), (256, 80), (126, 92), (186, 88)])
+            Kit.Icon(umbrella, x, y, 62, "currency_Soft");
+        Kit.Picture(umbrella, 0, 0, 330, 330, "ui/prop_umbrella");
+        Seat(364, 330).ShowDressed(null);
 
-        void Seat(float x, float height, BaseGenerator? cat) =>
-            ScreenCats.Seat(scene, x, 440, height * ScreenCats.WidthOfHeight, CatClips.Laugh).ShowDressed(cat);
+        CatVisualSetupUI Seat(float x, float height) =>
+            ScreenCats.Seat(scene, x, 440, height * ScreenCats.WidthOfHeight, CatClips.Joy);
     }
 }

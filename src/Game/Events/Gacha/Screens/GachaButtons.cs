@@ -58,7 +58,7 @@ internal sealed class GachaButtons : Component
         }
         else if (m_isFree)
         {
-            FreeButton.SetDynamicAdCost();
+            FreeButton.SetDynamicAdCost(ButtonState.Standard);
         }
 
         PurchaseButton.SetCost(Manager.GachaCost);

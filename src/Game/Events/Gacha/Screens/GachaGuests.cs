@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -34,19 +33,16 @@ internal sealed class GachaGuests : Component
     /// <summary>They sit down in their own clothes.</summary>
     public void Gather()
     {
-        var friends = ClickerEngine.Instance?.BaseIdleGenerators ?? [];
-        var looks = VisualDatabasesManager.Instance!.GetIdleCatStyles();
         for (var i = 0; i < m_cats.Count - 1; i++)
-        {
-            if (i < friends.Count)
-                m_cats[i].SetCatStyle(friends[^(i + 1)], forceBaseCat: false);
-            else
-                m_cats[i].SetCatStyle(looks[i % looks.Count]);
-        }
-
+            m_cats[i].ShowFriend(i);
         m_cats[^1].SetCatStyle(generator: null, forceBaseCat: true);
         foreach (var cat in m_cats)
+        {
             cat.ResetItems();
+            var player = cat.Get<ClipPlayer>()!;
+            player.RestClip = CatClips.Idle;
+            player.Play(CatClips.Idle);
+        }
     }
 
     /// <summary>They lean towards the bowl, from not at all to as far as they can.</summary>
@@ -62,7 +58,10 @@ internal sealed class GachaGuests : Component
     public void TryOn(ItemDefinition item)
     {
         foreach (var cat in m_cats)
+        {
             cat.SetCatItem(item);
+            cat.Get<ClipPlayer>()!.RestClip = CatClips.Joy;
+        }
         Lean(0);
         Move(CatClips.Cheer2);
     }

@@ -45,8 +45,8 @@ public sealed class GachaOddsScene : SceneBuilder
         var stage = ShopWall.Build(canvas, 500, firstShelf: 440);
         Kit.Picture(stage, 415, 226, 250, 324, "ui/gacha_machine");
         var friend = ScreenCats.Seat(stage, 190, 560, 360 * ScreenCats.WidthOfHeight);
-        friend.ShowDressed(ClickerEngine.Instance?.BaseIdleGenerators.LastOrDefault());
-        ScreenCats.Seat(stage, 880, 580, 420 * ScreenCats.WidthOfHeight, CatClips.Laugh).ShowDressed(null);
+        friend.ShowFriend(0);
+        ScreenCats.Seat(stage, 880, 580, 420 * ScreenCats.WidthOfHeight, CatClips.Joy).ShowDressed(null);
     }
 
     private static void AddList(SceneObject canvas, GachaOddsScreen screen)

@@ -35,7 +35,7 @@ internal sealed class GachaTeaser : Component
 
         CatVisualSetupUI Seat(float x, float feet, float height)
         {
-            var cat = ScreenCats.Seat(teaser.Object, x, feet, height * ScreenCats.WidthOfHeight, CatClips.Laugh);
+            var cat = ScreenCats.Seat(teaser.Object, x, feet, height * ScreenCats.WidthOfHeight, CatClips.Joy);
             cat.Get<CatDrawing>()!.DrawsAhead = true;
             return cat;
         }

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Services;
@@ -14,14 +15,15 @@ internal sealed class GachaUI : ShopSection
 
     private static readonly Colour s_card = Colour.Html("#FFE3EA");
     private static readonly Colour s_lip = Colour.Html("#E58AA2");
-    private static readonly Colour s_ribbon = Colour.Html("#A77BF3");
     private static readonly Colour s_waiting = Colour.Html("#F7C4D2");
     private static readonly Colour s_waitingText = Colour.Html("#8E1F45");
-    private static readonly Colour s_dusk = Colour.Html("#5B4B8A");
+    private static readonly Colour s_dawn = Colour.Html("#FFC9A0");
 
+    private readonly List<Image> m_charms = [];
     private readonly List<SceneObject> m_eventObjects = [];
     private GachaButtons m_buttons = null!;
     private GachaTeaser m_teaser = null!;
+    private GradientEffect m_sky = null!;
     private UberButton m_oddsButton = null!;
     private GameText m_eventBannerText = null!;
     private SceneObject m_nextFreeGacha = null!;
@@ -36,7 +38,8 @@ internal sealed class GachaUI : ShopSection
         foreach (var part in m_eventObjects)
             part.SetActive(hasParty);
         if (hasParty)
-            m_eventBannerText.Text = Party!.GetLocalizedEventBannerString();
+            m_eventBannerText.Text = $"<sprite name=Star>{Party!.GetLocalizedEventBannerString()}";
+        Decorate(hasParty ? ThemeOf(Party!) : null);
         Arrange(Manager.IsFreeGacha());
         m_teaser.SetupCats(Manager.MainGacha);
     }
@@ -70,8 +73,9 @@ internal sealed class GachaUI : ShopSection
         AddWindow(card);
         Kit.Header(card, 198, -46, 620, 124, "GachaHeader");
 
-        var ribbon = ShopParts.Pill(card, 108, 862, 800, 84, s_ribbon);
-        m_eventBannerText = Kit.Label(ribbon.Object, 24, 0, 752, 80, new TextLook(36, Colour.White));
+        var ribbon = Kit.Piece(card, 108, 862, 800, 84, "badge_party");
+        ribbon.BorderScale = 1.5f;
+        m_eventBannerText = Kit.Label(ribbon.Object, 24, 0, 752, 78, new TextLook(36, Colour.White));
         m_eventObjects.Add(ribbon.Object);
 
         m_buttons = card.Add<GachaButtons>();
@@ -92,16 +96,39 @@ internal sealed class GachaUI : ShopSection
 
     private static void OpenOdds() => SceneStateManager.Instance!.Load(SceneName.GachaOdds);
 
+    /// <summary>Of the party whose outfit the box holds.</summary>
+    private static ProgressionTheme? ThemeOf(LimitedTimeEventGachaEvent party)
+    {
+        var outfits = party.GachaEventDefinition.EventEntries
+            .Where(static entry => entry.IsEventDefinition)
+            .Select(static entry => entry.GetItemDefinition?.FanItemID)
+            .ToHashSet();
+        return PartyLook.ThemeOf(App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions
+            .FirstOrDefault(definition => outfits.Contains(definition.FanItemID)));
+    }
+
+    private void Decorate(ProgressionTheme? theme)
+    {
+        (m_sky.From, m_sky.To) = (s_dawn, theme?.SkyboxTintColour ?? s_dawn);
+        if (theme is not null)
+            PartyValance.ShowCharms(theme, m_charms);
+        else
+            m_charms.ForEach(static charm => charm.Object.SetActive(false));
+    }
+
     private void AddWindow(SceneObject card)
     {
         var window = ShopParts.Scene(card, 20, 20, 976, 880, Colour.Html("#8FC9F2"), Colour.Html("#FFE0EC"));
-        var dusk = Kit.Fill(window, "Dusk").Add<Image>();
-        (dusk.Colour, dusk.IsRaycastTarget) = (s_dusk with { A = 0.7f }, false);
-        m_eventObjects.Add(dusk.Object);
+        var sky = Kit.Fill(window, "Sky").Add<Image>();
+        sky.IsRaycastTarget = false;
+        m_sky = sky.Object.Add<GradientEffect>();
+        m_eventObjects.Add(sky.Object);
         Kit.Rays(window, 488, 430, 1500, Colour.White with { A = 0.28f });
         var floor = Kit.Area(window, 0, 780, 976, 100, "Floor").Add<Image>();
         (floor.Colour, floor.IsRaycastTarget) = (Colour.Html("#FFC98F"), false);
         Kit.Picture(window, 488 - 288, 62, 576, 747, "ui/gacha_machine");
+        foreach (var (x, y) in ((float, float)[])[(92, 108), (238, 130), (738, 130), (884, 108)])
+            m_charms.Add(PartyValance.NewCharm(window, x, y));
         m_teaser = GachaTeaser.Create(window);
     }
 

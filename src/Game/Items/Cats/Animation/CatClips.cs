@@ -18,6 +18,15 @@ public sealed class CatClips
     public const string Blink = "Blink";
     public const string Sleep = "Sleep";
 
+    /// <summary>Laughing with both paws at the cheeks, for as long as it lasts.</summary>
+    public const string Joy = "Joy";
+
+    /// <summary>The other poses, held as for a photograph.</summary>
+    public const string Tilted = "Tilted";
+    public const string Tasting = "Tasting";
+    public const string Dancing = "Dancing";
+    public const string Showing = "Showing";
+
     private static readonly Func<float, float> s_speedUp = static t => 1 - MathF.Cos(t * (MathF.PI / 2));
     private static readonly Func<float, float> s_slowDown = static t => MathF.Sin(t * (MathF.PI / 2));
     private static readonly float[] s_blinks = [3.4f, 7.9f, 11.2f, 16.1f, 19.6f];
@@ -32,7 +41,8 @@ public sealed class CatClips
         All =
         [
             Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Breathe(Sleep, "sleep"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
-            Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen()
+            Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen(),
+            Stay(Joy, "cheer"), Stay(Tilted, "idle2"), Stay(Tasting, "eat"), Stay(Dancing, "cheer2"), Stay(Showing, "skill")
         ];
     }
 
@@ -58,6 +68,15 @@ public sealed class CatClips
         return clip.Move("root", PoseChannel.ScaleY, new(0, 1), new(1.2f, 1.02f), new(2.4f, 1))
             .Move("head", PoseChannel.Y,
                 new(0, 1.5f, s_slowDown), new(0.6f, 0), new(1.8f, 3, s_speedUp), new(2.4f, 1.5f));
+    }
+
+    /// <summary>Sits in a pose and breathes.</summary>
+    private AnimationClip Stay(string name, string poseName)
+    {
+        var clip = Breathe(name, poseName);
+        MoveParts(clip, m_poses[poseName], static (_, value) => [new(0, value)], except: static (part, channel) =>
+            (part, channel) is ("root" or "feet", not PoseChannel.Rotation) or ("head", PoseChannel.Y));
+        return clip;
     }
 
     /// <summary>Into a pose, and back when it has been held. The face may be that of another pose throughout.</summary>

@@ -35,7 +35,7 @@ public sealed class ProfileConflictScene : SceneBuilder
         var view = Kit.Scenery(card, 16, 16, 418, 350, Colour.White, Colour.White);
         Kit.Picture(view, 0, 0, 418, 350, isCloud ? "ui/save_cloud" : "ui/save_computer");
         save.Cat = isCloud
-            ? ScreenCats.Seat(view, 193, 286, 270 * ScreenCats.WidthOfHeight, CatClips.Laugh)
+            ? ScreenCats.Seat(view, 193, 286, 270 * ScreenCats.WidthOfHeight, CatClips.Joy)
             : ScreenCats.Seat(view, 139, 308, 262 * ScreenCats.WidthOfHeight);
         if (isCloud)
             Kit.Picture(view, 0, 0, 418, 350, "ui/save_cloud_front");
@@ -77,7 +77,7 @@ public sealed class ProfileConflictScene : SceneBuilder
     private static SceneObject AddPicture(SceneObject panel, Colour above, Colour below, string kept, string lost)
     {
         var view = Kit.Scenery(panel, 40, 92, 840, 420, above, below);
-        ScreenCats.Seat(view, 270, 404, 340 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        ScreenCats.Seat(view, 270, 404, 340 * ScreenCats.WidthOfHeight, CatClips.Joy);
         Kit.Icon(view, 500, 190, 280, kept);
         Kit.Icon(view, 620, 96, 84, "icon_check");
         Kit.Icon(view, 736, 316, 170, lost).Colour = Colour.White with { A = 0.45f };

@@ -69,8 +69,8 @@ internal sealed class BuyThanksPopup : NestedPopup
 
     private void Build(SceneObject subject)
     {
-        m_ownCat = ScreenCats.Seat(subject, 210, 620, 500 * ScreenCats.WidthOfHeight, CatClips.Laugh);
-        m_newFriend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        m_ownCat = ScreenCats.Seat(subject, 210, 620, 500 * ScreenCats.WidthOfHeight, CatClips.Joy);
+        m_newFriend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Joy);
         m_shopkeeper = Shopkeeper.Seat(subject, 736, 620, 400).Object;
         m_goods = Kit.Area(subject, 270, 250, 420, 420, "Goods");
         m_item = ItemPicture.Add(subject, 480, 430, 330);

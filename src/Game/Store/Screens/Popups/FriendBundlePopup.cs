@@ -75,7 +75,7 @@ internal sealed class FriendBundlePopup : NestedPopup
         Kit.Rays(scene, 420, 240, 1100, Colour.White with { A = 0.4f });
         foreach (var (x, y, size) in ((float, float, float)[])[(150, 120, 90), (690, 100, 100), (110, 310, 62), (740, 320, 66)])
             Kit.Picture(scene, x - size / 2, y - size / 2, size, size, "fx/heart").Colour = Colour.Html("#FF5C84");
-        m_cat = ScreenCats.Seat(scene, 420, 462, 450 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        m_cat = ScreenCats.Seat(scene, 420, 462, 450 * ScreenCats.WidthOfHeight, CatClips.Joy);
         m_cat.Get<CatDrawing>()!.DrawsAhead = true;
         Kit.Icon(m_aboutButton.ScaleParent!, 790, 52, 64, "icon_info");
         Kit.CentredLine(panel, 460, 620, 820, TextLook.Reading(34).Soft, "PremiumFanBundleDesc");

@@ -37,7 +37,8 @@ internal static class OfferGoods
         {
             var tile = NewTile();
             var (type, amount) = goods[i];
-            Kit.Icon(tile, width / 2, height * 0.34f, height * 0.46f, type == CurrencyType.Soft ? "pack_coins_4" : $"currency_{type}");
+            var isPack = type == CurrencyType.Soft;
+            Kit.Icon(tile, width / 2, height * 0.34f, height * (isPack ? 0.68f : 0.5f), isPack ? "pack_coins_4" : $"currency_{type}");
             ShopParts.WriteAmount(Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(46)), type, amount, hasIcon: false);
             if (i < before.Count)
                 AddStruckOut(tile, before[i], width, height);

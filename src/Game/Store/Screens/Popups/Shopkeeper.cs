@@ -13,7 +13,7 @@ internal static class Shopkeeper
 
     public static CatVisualSetupUI Seat(SceneObject parent, float x, float feet, float height)
     {
-        var cat = ScreenCats.Seat(parent, x, feet, height * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        var cat = ScreenCats.Seat(parent, x, feet, height * ScreenCats.WidthOfHeight, CatClips.Joy);
         cat.Get<CatDrawing>()!.DrawsAhead = true;
         if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(c_style) is { } style)
             cat.SetCatStyle(style);

@@ -9,6 +9,7 @@ namespace CrumbClub.Game.Store;
 internal sealed class GoodsTile : Component
 {
     private const float c_bought = 0.45f;
+    private const float c_widestPicture = 196;
 
     private SceneObject m_check = null!;
     private CanvasGroup m_goods = null!;
@@ -32,9 +33,10 @@ internal sealed class GoodsTile : Component
         var amountTop = height - buttonHeight - (isSmall ? 56 : 76);
         var window = amountTop - 20;
         Kit.Piece(goods, 10, 10, width - 20, window, "card_window");
-        Kit.Glow(goods, width / 2 - window * 0.6f, 10, window * 1.2f, window, Colour.Html("#F1E4FF"));
+        Kit.Glow(goods, width / 2 - window * 0.6f, 10, window * 1.2f, window, Colour.Html("#FFEBBF"));
         var size = Math.Min(window + (isSmall ? 24 : 10), width - 16);
-        Kit.Icon(goods, width / 2, 10 + window / 2, size, picture);
+        var room = isSmall ? size : c_widestPicture;
+        Kit.Picture(goods, (width - room) / 2, 10 + (window - size) / 2, room, size, $"ui/{picture}");
         tile.Amount = Kit.Label(goods, 8, amountTop - 6, width - 16, isSmall ? 50 : 66, TextLook.Bold(isSmall ? 30 : 46));
         tile.Price = ShopParts.PriceButton(card, isSmall ? 8 : 14, height - buttonHeight - 14, width - (isSmall ? 16 : 28), buttonHeight);
         tile.m_check = Kit.Icon(card, width / 2, height - 54, 64, "icon_check").Object;

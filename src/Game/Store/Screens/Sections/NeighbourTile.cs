@@ -27,7 +27,7 @@ internal sealed class NeighbourTile : Component
         var tile = card.Add<NeighbourTile>();
         tile.m_window = Kit.PictureButton(card, 14, 14, 300, 230, "Cat");
         var scene = ShopParts.Scene(tile.m_window.ScaleParent!, 0, 0, 300, 230, Colour.Html("#BFE3F8"), Colour.Html("#F4FBEA"));
-        tile.m_cat = ScreenCats.Seat(scene, 150, 300, 300 * ScreenCats.WidthOfHeight);
+        tile.m_cat = ScreenCats.Seat(scene, 150, 282, 258 * ScreenCats.WidthOfHeight);
         tile.m_cat.Get<CatDrawing>()!.DrawsAhead = true;
         tile.m_name = Kit.Label(card, 10, 246, 308, 52, TextLook.Bold(33));
         tile.m_goods = Kit.Label(card, 10, 296, 308, 46, TextLook.Bold(32));

@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -37,8 +36,8 @@ internal sealed class OfferCard : Component
         // They change sides with the words.
         var guests = Kit.Area(look, 7, 7, 480, Height - 14, "Guests");
         guests.Add<RectMask>();
-        card.m_ownCat = ScreenCats.Seat(guests, 150, 300, 270 * ScreenCats.WidthOfHeight, CatClips.Laugh);
-        card.m_friend = ScreenCats.Seat(guests, 386, 300, 210 * ScreenCats.WidthOfHeight, CatClips.Laugh);
+        card.m_ownCat = ScreenCats.Seat(guests, 150, 300, 270 * ScreenCats.WidthOfHeight, CatClips.Joy);
+        card.m_friend = ScreenCats.Seat(guests, 386, 300, 210 * ScreenCats.WidthOfHeight, CatClips.Joy);
         Kit.Icon(guests, 270, 235, 132, "gift_basket");
 
         card.m_name = Kit.Line(look, 500, 72, 490, TextLook.White(48, KitColours.OnHeader));
@@ -60,7 +59,7 @@ internal sealed class OfferCard : Component
         m_offer = offer;
         LocalizationUtil.SetText(m_name, OfferTexts.NameOf(offer));
         m_ownCat.ShowDressed(null);
-        m_friend.ShowDressed(ClickerEngine.Instance?.BaseIdleGenerators.FirstOrDefault());
+        m_friend.ShowFriend(0);
         var goods = OfferTexts.GoodsOf(offer);
         for (var i = 0; i < m_goods.Count; i++)
         {

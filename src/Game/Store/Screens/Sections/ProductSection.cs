@@ -35,7 +35,10 @@ internal abstract class ProductSection : ShopSection
             var tile = GoodsTile.Create(
                 Object, place, art, () => Checkout.Ask(product, art), isPraised ? "card_gold" : "card");
             if (isPraised)
+            {
+                tile.Price.SetButtonState(m_tiles.Exists(static other => other.Product.Badge.Length > 0) ? ButtonState.Standard : ButtonState.CTA);
                 AddBadge(tile.Object, product.Badge);
+            }
             m_tiles.Add((product, tile));
         }
 

@@ -1,0 +1,73 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+
+namespace CrumbClub.Game.Store;
+
+/// <summary>The cats that an offer makes happy: at a picnic, around a basket, or when the player comes back.</summary>
+internal static class OfferPicture
+{
+    private static readonly Colour s_sky = Colour.Html("#A6DCF8");
+    private static readonly Colour s_pink = Colour.Html("#FFB3C8");
+    private static readonly Colour s_ground = Colour.Html("#FFF1E4");
+    private static readonly Colour s_heart = Colour.Html("#FF5C84");
+
+    public static void Add(SceneObject panel, float x, float y, float width, float height, string kind)
+    {
+        var scene = ShopParts.Scene(panel, x, y, width, height, kind == "timeline" ? s_sky : s_pink, s_ground);
+        Kit.Rays(scene, width / 2, height / 2, 1200, Colour.White with { A = 0.45f });
+        switch (kind)
+        {
+            case "first":
+                AddBasket(scene, height);
+                break;
+            case "welcome":
+                AddWelcome(scene, height);
+                break;
+            default:
+                AddPicnic(scene, width, height);
+                break;
+        }
+    }
+
+    private static void AddBasket(SceneObject scene, float height)
+    {
+        Kit.Icon(scene, 220, 130, 290, "gift_balloons");
+        Kit.Icon(scene, 620, 130, 290, "gift_balloons");
+        Seat(scene, 96, height - 24, 300, friend: 0);
+        Seat(scene, 736, height - 24, 300, friend: 1);
+        Kit.Icon(scene, 420, height / 2 + 30, 400, "gift_basket");
+    }
+
+    private static void AddWelcome(SceneObject scene, float height)
+    {
+        foreach (var (x, y, size) in ((float, float, float)[])[(134, 100, 60), (264, 40, 76), (540, 90, 54), (704, 130, 66)])
+            Kit.Picture(scene, x - size / 2, y - size / 2, size, size, "fx/heart").Colour = s_heart;
+        (float X, float Up, float Height)[] seats = [(76, 40, 220), (762, 40, 220), (176, 46, 270), (654, 46, 270)];
+        for (var i = 0; i < seats.Length; i++)
+            Seat(scene, seats[i].X, height - seats[i].Up, seats[i].Height, i);
+        Kit.Picture(scene, 250, height - 130, 340, 110, "world/cushion");
+        Seat(scene, 420, height - 76, 340);
+    }
+
+    private static void AddPicnic(SceneObject scene, float width, float height)
+    {
+        Kit.Picture(scene, -30, height - 126, width + 60, 230, "ui/picnic_blanket").PreservesAspect = false;
+        Seat(scene, 226, height - 40, 390, movement: CatClips.Dancing);
+        Seat(scene, 640, height - 36, 320, friend: 0);
+        Kit.Icon(scene, 440, height - 66, 170, "gift_basket");
+        Kit.Picture(scene, 16, height - 122, 120, 120, "foods/donut_icon");
+        Kit.Picture(scene, 716, height - 126, 120, 120, "foods/croissant_icon");
+    }
+
+    /// <summary>The player's own cat, unless it is a friend's place.</summary>
+    private static void Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
+    {
+        var cat = ScreenCats.Seat(scene, x, feet, height * ScreenCats.WidthOfHeight, movement);
+        if (friend is { } index)
+            cat.ShowFriend(index);
+        else
+            cat.ShowDressed(null);
+    }
+}
