@@ -6,6 +6,9 @@ namespace CrumbClub.Game.Items;
 /// <summary>The player's wardrobe.</summary>
 public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInventoryManager, PlayerItem, ItemDefinition>
 {
+    /// <summary>Nobody wins so many copies of a piece; a damaged save may hold any number.</summary>
+    private const int c_mostCopies = 100_000;
+
     private readonly List<PlayerItemSaveData> m_unknownItems = [];
 
     /// <summary>Saved pieces that this version of the game doesn't know; they are kept for one that does.</summary>
@@ -82,7 +85,7 @@ public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInve
                 continue;
             if (saved.ID is not null && Database.GetDefinitionByID(saved.ID) is { } definition)
             {
-                GainItem(saved.ID, saved.StarLevel, saved.Count, definition);
+                GainItem(saved.ID, saved.StarLevel, Math.Min(saved.Count, c_mostCopies), definition);
                 continue;
             }
             Log.Warning(LogID.GAME_CORE, "Unknown item in the save: {0}", saved.ID);

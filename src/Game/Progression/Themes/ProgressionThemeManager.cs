@@ -69,7 +69,7 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
         var index = Rewards.GetProgressionIndexByProgression(progression);
         return progression.WorldProgression < last
             ? index
-            : index + (int)Math.Floor((progression.WorldProgression - last) / GetStepSize()) + 1;
+            : index + (int)Math.Min((progression.WorldProgression - last) / GetStepSize(), short.MaxValue) + 1;
     }
 
     public double GetStepSize() => Rewards.GetStepSize();
