@@ -12,6 +12,9 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     private const string c_isDoubled = "map:doubled";
     private const string c_doublerName = "map_earnings";
 
+    /// <summary>Nobody comes so far; a damaged save may hold any number.</summary>
+    private const int c_mostSteps = 1_000_000;
+
     private ProgressionRewardDefinition? m_nextGeneratedDefinition;
 
     public event Action? OnEarningsDoubled;
@@ -114,8 +117,8 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
         OnEarningsDoubled?.Invoke();
     }
 
-    protected override void OnWake() => LastClaimedRewardIndex =
-        ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileProgression.LastClaimedProgressionReward;
+    protected override void OnWake() => LastClaimedRewardIndex = Math.Clamp(
+        ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileProgression.LastClaimedProgressionReward, -1, c_mostSteps);
 
     private static void Grant(RewardDefinition reward)
     {

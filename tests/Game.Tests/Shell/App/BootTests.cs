@@ -163,6 +163,7 @@ public sealed class BootTests : IDisposable
         profile.ClickerPlayerProfileItems.OwnedItems.Add(new(App.DefinitionManager.GetItemDatabase().Definitions[0].ID, -1, 0));
         profile.ClickerPlayerProfileItems.OwnedItems.Add(new(App.DefinitionManager.GetItemDatabase().Definitions[1].ID, int.MaxValue, 0));
         profile.ClickerPlayerProfileProgression.WorldProgression = 1e18;
+        profile.ClickerPlayerProfileProgression.LastClaimedProgressionReward = int.MaxValue;
         profile.ClickerPlayerProfileTracking.PurchaseHistory.Add(null!);
         profile.ClickerPlayerProfileStore.CurrentOffers.Add(null!);
         profile.ClickerPlayerProfileStore.CurrentOffers.Add(new("offer", null, double.PositiveInfinity));

@@ -55,6 +55,9 @@ internal sealed class RecordMember<TRecord, TValue> : RecordMember<TRecord>
     public override void Read(ref MessagePackReader reader, TRecord record, MessagePackSerializerOptions options)
     {
         var value = Formatter(options).Deserialize(ref reader, options);
+        // Whatever is reckoned from no number is none, and so is all that is saved later.
+        if (value is double number && !double.IsFinite(number))
+            value = default;
         if (m_isRecordList && value is IList records)
             DropMissing(records);
         Set(record, value);

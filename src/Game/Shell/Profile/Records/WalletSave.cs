@@ -10,13 +10,6 @@ public sealed class WalletSave : IRepairedAfterReading
     /// <summary>Currency in flight to the wallet.</summary>
     public List<WalletCurrency> PendingCurrency { get; set; } = [];
 
-    /// <summary>Drops rewards that hold nothing, and amounts that are none: nothing could be added to them.</summary>
-    public void OnAfterDeserialize()
-    {
-        PendingRewards.RemoveAll(pending => pending?.Reward == null);
-        WalletCurrencies.RemoveAll(IsNoAmount);
-        PendingCurrency.RemoveAll(IsNoAmount);
-    }
-
-    private static bool IsNoAmount(WalletCurrency currency) => !double.IsFinite(currency.Value) || currency.Value < 0;
+    /// <summary>Drops rewards that hold nothing.</summary>
+    public void OnAfterDeserialize() => PendingRewards.RemoveAll(pending => pending?.Reward == null);
 }
