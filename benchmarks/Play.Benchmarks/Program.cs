@@ -8,9 +8,9 @@ if (args is [.., StartBenchmark.Child, var folder])
     return;
 }
 EngineLog.Output = static (_, _) => { };
-if (args is ["living"])
+if (args is ["living" or "party"])
 {
-    LivingBenchmark.Run();
+    LivingBenchmark.Run(isParty: args[0] == "party");
     return;
 }
 if (args is ["wardrobe"])
