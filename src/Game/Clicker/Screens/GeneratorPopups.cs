@@ -14,7 +14,7 @@ internal static class GeneratorPopups
 
     public static IdleGeneratorDetailsPopup AddDetails(SceneObject canvas)
     {
-        var popup = New<IdleGeneratorDetailsPopup>(canvas, Kit.Popup(canvas, 48, 300, 984, 1324, ""), out var panel);
+        var (popup, panel) = NestedPopup.CreateOnPanel<IdleGeneratorDetailsPopup>(canvas, 48, 300, 984, 1324, "");
         popup.CatPortrait = CatPortrait.Add(panel, 44, 92, 272);
         var owned = popup.OwnedFanDetailsParent = Kit.Fill(panel, "Hired");
         popup.GeneratorLevelCapText = Kit.Line(owned, 344, 138, 570, TextLook.Bold(46));
@@ -37,7 +37,7 @@ internal static class GeneratorPopups
 
     public static LimitBreakPopup AddLimitBreak(SceneObject canvas)
     {
-        var popup = New<LimitBreakPopup>(canvas, Kit.Popup(canvas, 100, 430, 880, 1040, "LimitHeader"), out var panel);
+        var (popup, panel) = NestedPopup.CreateOnPanel<LimitBreakPopup>(canvas, 100, 430, 880, 1040, "LimitHeader");
         popup.CatPortrait = CatPortrait.Add(panel, 300, 96, 280);
         var limits = Kit.Card(panel, 40, 408, 800, 128);
         popup.GeneratorLevelCapTextCurrent = Kit.Label(limits, 20, 8, 290, 104, TextLook.Bold(64), alignment: Alignment.MiddleRight);
@@ -56,7 +56,7 @@ internal static class GeneratorPopups
 
     public static NewIdleGeneratorPopup AddNewCat(SceneObject canvas, GeneratorsScreen screen)
     {
-        var popup = New<NewIdleGeneratorPopup>(canvas, Kit.Popup(canvas, 100, 450, 880, 984, "NewFan", canClose: false), out var panel);
+        var (popup, panel) = NestedPopup.CreateOnPanel<NewIdleGeneratorPopup>(canvas, 100, 450, 880, 984, "NewFan", canClose: false);
         popup.GeneratorsSceneScreen = screen;
         Kit.Rays(panel, 440, 410, 700);
         Kit.Glow(panel, 90, 60, 700, 700);
@@ -69,16 +69,6 @@ internal static class GeneratorPopups
         popup.ContinueButton = Kit.Button(panel, 240, 808, 400, 132, "Hello", ButtonState.CTA);
         popup.ContinueButton.PrimaryText!.MaxSize = TextLook.Button;
         Kit.Teach(popup.ContinueButton, "NewFriendHello");
-        return popup;
-    }
-
-    private static T New<T>(SceneObject canvas, KitPopup pieces, out SceneObject panel) where T : NestedPopup, new()
-    {
-        panel = pieces.Panel;
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, typeof(T).Name).Add<T>();
-        popup.Parent = pieces.Root;
-        popup.HeaderText = pieces.Header;
         return popup;
     }
 

@@ -39,8 +39,7 @@ public sealed class GeneratorsScene : SceneBuilder
     {
         Powers.AddBar(Kit.Canvas(root, CanvasOrder.Hud));
 
-        var screen = root.Add<GeneratorsScreen>();
-        screen.SceneName = SceneName.GeneratorUI;
+        var screen = root.AddScreen<GeneratorsScreen>(SceneName.GeneratorUI);
         screen.IsPermanent = true;
         AddSheet(Kit.Canvas(root, CanvasOrder.Sheet), screen);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);

@@ -16,16 +16,13 @@ public sealed class DailyEventPrizeWheelOddsPopup : NestedPopup
 
     public static DailyEventPrizeWheelOddsPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 88, 620, 904, 816, "WheelOddsHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(DailyEventPrizeWheelOddsPopup)).Add<DailyEventPrizeWheelOddsPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        var (popup, panel) = CreateOnPanel<DailyEventPrizeWheelOddsPopup>(canvas, 88, 620, 904, 816, "WheelOddsHeader");
         // It looks over the edge.
-        popup.m_cat = ScreenCats.Seat(pieces.Root, 540, 748, 440 * ScreenCats.WidthOfHeight);
+        popup.m_cat = ScreenCats.Seat(popup.Parent!, 540, 748, 440 * ScreenCats.WidthOfHeight);
         popup.m_cat.Object.SiblingIndex = 1;
-        popup.SubHeaderText = Kit.CentredLine(pieces.Panel, 452, 112, 820, TextLook.Reading(34).Soft);
+        popup.SubHeaderText = Kit.CentredLine(panel, 452, 112, 820, TextLook.Reading(34).Soft);
         for (var i = 0; i < WheelSpinner.SegmentCount; i++)
-            popup.m_rewards.Add(new Row(pieces.Panel, 40 + 420 * (i % 2), 146 + 212 * (i / 2)));
+            popup.m_rewards.Add(new Row(panel, 40 + 420 * (i % 2), 146 + 212 * (i / 2)));
         return popup;
     }
 

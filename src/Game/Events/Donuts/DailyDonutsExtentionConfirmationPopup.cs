@@ -31,12 +31,8 @@ public sealed class DailyDonutsExtentionConfirmationPopup : NestedPopup
 
     public static DailyDonutsExtentionConfirmationPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 100, 460, 880, 946, "DonutTimeExtensionHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(DailyDonutsExtentionConfirmationPopup))
-            .Add<DailyDonutsExtentionConfirmationPopup>();
-        popup.Parent = pieces.Root;
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<DailyDonutsExtentionConfirmationPopup>(canvas, 100, 460, 880, 946, "DonutTimeExtensionHeader");
+        popup.Build(panel);
         return popup;
     }
 

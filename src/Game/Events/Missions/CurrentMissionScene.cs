@@ -8,8 +8,6 @@ public sealed class CurrentMissionScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         root.Add<CurrentMissionScreen>().Build(Kit.Canvas(root, CanvasOrder.SideButtons));
-        root.SetActive(true);
     }
 }

@@ -10,8 +10,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
     {
-        var screen = root.Add<LimitedTimeEventDetailsScreen>();
-        screen.SceneName = SceneName.LimitedTimeEventDetails;
+        var screen = root.AddScreen<LimitedTimeEventDetailsScreen>(SceneName.LimitedTimeEventDetails);
         screen.IsPermanent = true;
         screen.Banner = PartyValance.Create(Kit.Canvas(root, CanvasOrder.Banner));
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
@@ -19,8 +18,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
 
         var everything = Kit.Fill(canvas, "Party");
         var popup = screen.LimitedTimeEventDetailsPopup =
-            Kit.Area(canvas, 0, 0, 0, 0, nameof(LimitedTimeEventDetailsPopup)).Add<LimitedTimeEventDetailsPopup>();
-        popup.Parent = everything;
+            NestedPopup.CreateFor<LimitedTimeEventDetailsPopup>(everything);
         // Fights can be seen above the sheet.
         popup.IsClosable = false;
 

@@ -12,10 +12,8 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<LimitedTimeEventResultsScreen>();
-        screen.SceneName = SceneName.LimitedTimeEventResults;
+        var screen = root.AddScreen<LimitedTimeEventResultsScreen>(SceneName.LimitedTimeEventResults, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         Kit.Veil(canvas, 0.88f);
         Kit.Rays(canvas, 540, 560, 1700, Colour.Html("#FFE3B0") with { A = 0.4f });
         Kit.Glow(canvas, 90, 160, 900, 900);

@@ -23,8 +23,7 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
-        var screen = root.Add<LimitedTimeEventsScreen>();
-        screen.SceneName = SceneName.LimitedTimeEvents;
+        var screen = root.AddScreen<LimitedTimeEventsScreen>(SceneName.LimitedTimeEvents);
         screen.IsPermanent = true;
         screen.PageTab = BottomBarButtonType.EventsTab;
 
@@ -37,8 +36,8 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
         var bar = Kit.Fill(sheet, "Tabs").Add<UberTabHandler>();
 
         var popup = screen.LimitedTimeEventsOverviewPopup =
-            Kit.Area(canvas, 0, 0, 0, 0, nameof(LimitedTimeEventsOverviewPopup)).Add<LimitedTimeEventsOverviewPopup>();
-        (popup.Parent, popup.Sheet, popup.TabHandler) = (everything, sheet, bar);
+            NestedPopup.CreateFor<LimitedTimeEventsOverviewPopup>(everything);
+        (popup.Sheet, popup.TabHandler) = (sheet, bar);
         for (var i = 0; i < s_tabs.Length; i++)
         {
             var (text, feature, build) = s_tabs[i];

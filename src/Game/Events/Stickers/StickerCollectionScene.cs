@@ -14,10 +14,8 @@ public sealed class StickerCollectionScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<StickerCollectionScreen>();
-        screen.SceneName = SceneName.StickerCollection;
+        var screen = root.AddScreen<StickerCollectionScreen>(SceneName.StickerCollection, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         AddGround(canvas);
 
         AddPage(canvas, screen);

@@ -31,11 +31,8 @@ public sealed class StickerInfoPopup : NestedPopup
 
     public static StickerInfoPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 60, 330, 960, 1330, "EventStickerHeader");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(StickerInfoPopup)).Add<StickerInfoPopup>();
-        popup.Parent = pieces.Root;
-        pieces.Root.SetActive(false);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<StickerInfoPopup>(canvas, 60, 330, 960, 1330, "EventStickerHeader");
+        popup.Build(panel);
         return popup;
     }
 

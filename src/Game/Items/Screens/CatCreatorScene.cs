@@ -24,14 +24,12 @@ public sealed class CatCreatorScene : SceneBuilder
         CatRoom.Build(canvas, RoomColours.Player);
         Kit.Header(canvas, 310, 24, 460, 112, "MyCat");
 
-        var screen = root.Add<CatCreatorScreen>();
+        var screen = root.AddScreen<CatCreatorScreen>(SceneName.CatCreator, canvas);
+        screen.IsClosable = true;
         screen.CatVisualBase = AddCat(canvas);
         AddPages(canvas, screen);
         screen.DoneButton = Kit.Button(canvas, 300, 1736, 480, 136, "MyCatDone", ButtonState.CTA);
 
-        screen.SceneName = SceneName.CatCreator;
-        screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         root.Add<ScreenAnimation>().Fade = canvas.Add<CanvasGroup>();
     }
 

@@ -25,7 +25,8 @@ public sealed class CatSelectionScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, c_order);
         AddWorld(Kit.Fill(canvas, "World"));
-        var screen = root.Add<CatSelectionScreen>();
+        var screen = root.AddScreen<CatSelectionScreen>(SceneName.CatSelection, canvas);
+        screen.IsClosable = true;
         screen.Logo = Kit.Logo(canvas, 207, 50, 666, 474);
         Kit.Header(canvas, 120, 560, 840, 132, "WhichCat");
 
@@ -40,10 +41,6 @@ public sealed class CatSelectionScene : SceneBuilder
         var looks = App.DefinitionManager.GetCatStyleDatabases();
         screen.CatGenerator.PatternsDatabase = looks.PatternTemplates;
         screen.CatGenerator.ColourPalleteDatabase = looks.ColourPalletes;
-
-        screen.SceneName = SceneName.CatSelection;
-        screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
     }
 
     private static void AddWorld(SceneObject world)

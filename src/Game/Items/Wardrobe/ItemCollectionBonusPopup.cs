@@ -14,14 +14,11 @@ public sealed class ItemCollectionBonusPopup : NestedPopup
 
     public static ItemCollectionBonusPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 560, 920, 560, "");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemCollectionBonusPopup)).Add<ItemCollectionBonusPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        popup.SubHeaderText = Kit.Label(pieces.Panel, 70, 100, 780, 110, TextLook.Bold(TextLook.Number));
-        popup.Description2 = Kit.Label(pieces.Panel, 70, 220, 780, 100, TextLook.Reading(TextLook.Body).Soft);
+        var (popup, panel) = CreateOnPanel<ItemCollectionBonusPopup>(canvas, 80, 560, 920, 560, "");
+        popup.SubHeaderText = Kit.Label(panel, 70, 100, 780, 110, TextLook.Bold(TextLook.Number));
+        popup.Description2 = Kit.Label(panel, 70, 220, 780, 100, TextLook.Reading(TextLook.Body).Soft);
         popup.CollectionBonusText = Kit.Label(
-            Kit.Card(pieces.Panel, 130, 352, 660, 140), 20, 10, 620, 110, TextLook.Bold(46));
+            Kit.Card(panel, 130, 352, 660, 140), 20, 10, 620, 110, TextLook.Bold(46));
         return popup;
     }
 

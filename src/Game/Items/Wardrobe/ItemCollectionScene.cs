@@ -43,8 +43,7 @@ public sealed class ItemCollectionScene : SceneBuilder
         sheet.SetActive(false);
         // No press goes through to the kitchen.
         sheet.Add<HitArea>();
-        var screen = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemCollectionScreen)).Add<ItemCollectionScreen>();
-        screen.Parent = sheet;
+        var screen = NestedPopup.CreateFor<ItemCollectionScreen>(sheet);
         AddStage(sheet, screen, popups);
         var bench = SewingTable.AddBench(sheet, popups);
         var outfits = CatStage.Create(sheet, "OutfitStage");

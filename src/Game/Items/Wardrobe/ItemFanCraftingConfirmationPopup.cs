@@ -19,18 +19,15 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
 
     public static ItemFanCraftingConfirmationPopup Create(SceneObject canvas)
     {
-        var parts = Kit.Popup(canvas, 80, 620, 920, 640, "MergeConfirmHeader");
-        parts.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemFanCraftingConfirmationPopup)).Add<ItemFanCraftingConfirmationPopup>();
-        (popup.Parent, popup.HeaderText) = (parts.Root, parts.Header);
-        popup.SubHeaderText = Kit.Label(parts.Panel, 60, 92, 800, 60, TextLook.Bold(TextLook.Number));
+        var (popup, panel) = CreateOnPanel<ItemFanCraftingConfirmationPopup>(canvas, 80, 620, 920, 640, "MergeConfirmHeader");
+        popup.SubHeaderText = Kit.Label(panel, 60, 92, 800, 60, TextLook.Bold(TextLook.Number));
         for (var i = 0; i < c_pieces; i++)
         {
-            var card = ItemSmallUI.Create(parts.Panel, 52 + 208 * i, 176, 192);
+            var card = ItemSmallUI.Create(panel, 52 + 208 * i, 176, 192);
             card.TakesPresses = false;
-            popup.m_pieces.Add((card, ItemCells.Capsule(parts.Panel, 148 + 208 * i, 416, 200, 44, s_wearer, new TextLook(26, Colour.White))));
+            popup.m_pieces.Add((card, ItemCells.Capsule(panel, 148 + 208 * i, 416, 200, 44, s_wearer, new TextLook(26, Colour.White))));
         }
-        popup.CraftButton = Kit.Button(parts.Panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
+        popup.CraftButton = Kit.Button(panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
         return popup;
     }
 

@@ -45,8 +45,7 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
     {
         var root = Kit.Fill(canvas, "Celebration");
         root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemMergingCelebrationPopup)).Add<ItemMergingCelebrationPopup>();
-        popup.Parent = root;
+        var popup = CreateFor<ItemMergingCelebrationPopup>(root);
         popup.Build(root);
         return popup;
     }

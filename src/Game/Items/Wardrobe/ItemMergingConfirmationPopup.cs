@@ -22,11 +22,7 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
 
     public static ItemMergingConfirmationPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 570, 920, 830, "MergeConfirmHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemMergingConfirmationPopup)).Add<ItemMergingConfirmationPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        var panel = pieces.Panel;
+        var (popup, panel) = CreateOnPanel<ItemMergingConfirmationPopup>(canvas, 80, 570, 920, 830, "MergeConfirmHeader");
         popup.CraftingSlotsComposite = panel.Add<ItemCraftingSlotsComposite>();
         var slots = ItemCraftingSlotsView.Create(panel, 460, 189, 166, 136, 196);
         slots.TakesPresses = false;

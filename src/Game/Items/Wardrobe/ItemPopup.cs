@@ -42,11 +42,8 @@ public sealed class ItemPopup : NestedPopup
 
     public static ItemPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 330, 920, 980, "");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ItemPopup)).Add<ItemPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        pieces.Root.SetActive(false);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<ItemPopup>(canvas, 80, 330, 920, 980, "");
+        popup.Build(panel);
         return popup;
     }
 

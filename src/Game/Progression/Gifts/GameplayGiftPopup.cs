@@ -27,11 +27,8 @@ public sealed class GameplayGiftPopup : NestedPopup
 
     public static GameplayGiftPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 100, 430, 880, 1016, "FreeGiftHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(GameplayGiftPopup)).Add<GameplayGiftPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<GameplayGiftPopup>(canvas, 100, 430, 880, 1016, "FreeGiftHeader");
+        popup.Build(panel);
         return popup;
     }
 

@@ -10,14 +10,10 @@ public sealed class GameplayGiftScene : SceneBuilder
     {
         var hud = Kit.Canvas(root, CanvasOrder.Hud);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
-        root.SetActive(false);
-        var screen = root.Add<GameplayGiftVisualsManager>();
-        screen.SceneName = SceneName.GameplayGifts;
+        var screen = root.AddScreen<GameplayGiftVisualsManager>(SceneName.GameplayGifts, popups);
         screen.IsPermanent = true;
-        screen.Canvases.Add(popups.Get<Canvas>()!);
         screen.GameplayGiftUI = GameplayGiftUI.Create(root, hud);
         screen.GameplayGiftPopup = GameplayGiftPopup.Create(popups);
         GameplayGiftBuffCalloutUI.Create(hud);
-        root.SetActive(true);
     }
 }

@@ -11,10 +11,8 @@ public sealed class MapScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<MapScreen>();
-        screen.SceneName = SceneName.Map;
+        var screen = root.AddScreen<MapScreen>(SceneName.Map, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
 
         var ground = Kit.Fill(canvas, "Ground");
         ground.Add<Image>().Colour = Colour.Html("#BFE6F7");

@@ -30,11 +30,8 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
 
     public static ProgressionCurrencyRewardPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 470, 920, 930, "ProgressionRewardScreenHeader", canClose: false);
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ProgressionCurrencyRewardPopup)).Add<ProgressionCurrencyRewardPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<ProgressionCurrencyRewardPopup>(canvas, 80, 470, 920, 930, "ProgressionRewardScreenHeader", canClose: false);
+        popup.Build(panel);
         return popup;
     }
 

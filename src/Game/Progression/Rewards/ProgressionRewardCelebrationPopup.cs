@@ -29,9 +29,7 @@ public sealed class ProgressionRewardCelebrationPopup : NestedPopup
     public static ProgressionRewardCelebrationPopup Create(SceneObject canvas)
     {
         var celebration = Celebration.Create(canvas, LocalizationIDs.NewItem);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(ProgressionRewardCelebrationPopup))
-            .Add<ProgressionRewardCelebrationPopup>();
-        popup.Parent = celebration.Object;
+        var popup = CreateFor<ProgressionRewardCelebrationPopup>(celebration.Object);
         popup.m_celebration = celebration;
         popup.Build(celebration);
         Kit.Teach(celebration.Button, "NewItemClaim");

@@ -21,8 +21,8 @@ public sealed class ProgressionRewardScreen : NestedPopup
         var root = Kit.Fill(canvas, "RewardChoice");
         root.SetActive(false);
         var pieces = Kit.Popup(root, 40, 268, 1000, 1256, "ProgressionRewardScreenHeader", canClose: false);
-        var screen = Kit.Area(canvas, 0, 0, 0, 0, nameof(ProgressionRewardScreen)).Add<ProgressionRewardScreen>();
-        (screen.Parent, screen.HeaderText, screen.m_mainPopupPanel) = (root, pieces.Header, pieces.Root);
+        var screen = CreateFor<ProgressionRewardScreen>(root);
+        (screen.HeaderText, screen.m_mainPopupPanel) = (pieces.Header, pieces.Root);
         screen.SubHeaderText = Kit.Label(pieces.Panel, 60, 68, 880, 60, TextLook.Reading(TextLook.Body).Soft);
         Kit.Label(pieces.Panel, 60, 180, 880, 66, TextLook.Bold(46), "ChooseYourReward");
         for (var i = 0; i < 2; i++)

@@ -12,10 +12,8 @@ public sealed class TowerModeScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<TowerModeScreen>();
-        screen.SceneName = SceneName.TowerMode;
+        var screen = root.AddScreen<TowerModeScreen>(SceneName.TowerMode, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
 
         var results = Kit.Fill(canvas, "Results");
         results.SetActive(false);

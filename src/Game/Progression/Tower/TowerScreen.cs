@@ -14,17 +14,11 @@ public sealed class TowerScreen : NestedPopup
     /// <summary>Puts the closed popup on the canvas of another screen.</summary>
     public static TowerScreen Create(SceneObject canvas)
     {
-        var popup = Kit.Popup(canvas, 80, 480, 920, 910, "TowerH");
-        popup.Root.SetActive(false);
-        var panel = popup.Panel;
+        var (screen, panel) = CreateOnPanel<TowerScreen>(canvas, 80, 480, 920, 910, "TowerH");
         Kit.Glow(panel, 160, 40, 600, 560, Colour.Html("#BFE6F7"));
         Kit.Icon(panel, 460, 290, 470, "icon_tower");
-        var cat = ScreenCats.Seat(panel, 220, 570, 230, CatClips.Cheer);
+        screen.m_cat = ScreenCats.Seat(panel, 220, 570, 230, CatClips.Cheer);
         Kit.Label(panel, 60, 600, 800, 110, TextLook.Reading(34).Soft, "TowerD");
-
-        var screen = canvas.Add<TowerScreen>();
-        screen.Parent = popup.Root;
-        screen.m_cat = cat;
         screen.m_enter = Kit.Button(panel, 220, 730, 480, 120, "TowerGo", ButtonState.CTA);
         return screen;
     }

@@ -45,8 +45,8 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     {
         var pieces = Kit.Popup(canvas, 80, 400, 920, c_idleHeight, "EaningsMultiplierHeader");
         pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(EarningsMultiplierPopup)).Add<EarningsMultiplierPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
+        var popup = CreateFor<EarningsMultiplierPopup>(pieces.Root);
+        popup.HeaderText = pieces.Header;
         popup.Build(pieces.Panel);
         popup.m_hiddenDuringSpin.Add(pieces.Close!.Object);
         Kit.Teach(pieces.Close, "WheelClose");

@@ -13,11 +13,8 @@ public sealed class EarningsMultiplierScene : SceneBuilder
         var home = Kit.Area(Kit.Canvas(root, CanvasOrder.SideButtons), 0, 0, 0, 0, "Home");
         home.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        root.SetActive(false);
-        var screen = root.Add<EarningsMultiplierScreen>();
-        screen.SceneName = SceneName.EarningsMultiplier;
+        var screen = root.AddScreen<EarningsMultiplierScreen>(SceneName.EarningsMultiplier, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.IconButtonParentStartingParent = home;
         screen.IconButton = Kit.SideButton(home, "EaningsMultiplierHeader", "wheel_6", "wheel_frame");
         Kit.Teach(screen.IconButton, "WheelButton");
@@ -31,6 +28,5 @@ public sealed class EarningsMultiplierScene : SceneBuilder
         shade.Object.SiblingIndex = screen.IconButton.PrimaryText!.Object.Parent!.SiblingIndex;
         reveal.LockedStateImage = shade.Object;
         screen.EarningsMultiplierPopup = EarningsMultiplierPopup.Create(canvas);
-        root.SetActive(true);
     }
 }

@@ -32,10 +32,8 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
     {
         var canvas = Kit.Canvas(root, CanvasOrder.BottomBar);
         var bar = Kit.Area(canvas, 0, c_top, Canvas.Width, c_height, "Bar");
-        var screen = root.Add<BottomBarScreen>();
-        screen.SceneName = SceneName.BottomBar;
+        var screen = root.AddScreen<BottomBarScreen>(SceneName.BottomBar, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         AddBacking(bar, screen);
 
         screen.ButtonsParent = Kit.Fill(bar, "Buttons");

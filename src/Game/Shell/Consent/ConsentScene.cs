@@ -15,10 +15,8 @@ public sealed class ConsentScene : SceneBuilder
         var cat = ScreenCats.Seat(view, 316, 430, 316);
         Kit.Icon(view, 594, 232, 360, "cookie_jar");
 
-        var popup = root.Add<ConsentPopup>();
-        popup.SceneName = SceneName.ConsentPopup;
+        var popup = root.AddScreen<ConsentPopup>(SceneName.ConsentPopup, canvas);
         popup.IsClosable = true;
-        popup.Canvases.Add(canvas.Get<Canvas>()!);
         popup.Cat = cat;
         Kit.Label(panel, 80, 590, 760, 120, TextLook.Reading(37), "ConsentBody");
         popup.Button = Kit.Button(panel, 230, 742, 460, 140, "ConsentButton", ButtonState.CTA);

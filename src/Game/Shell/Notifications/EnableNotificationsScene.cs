@@ -16,11 +16,9 @@ public sealed class EnableNotificationsScene : SceneBuilder
         var cat = ScreenCats.Seat(view, 332, 404, 310, CatClips.Joy);
         Kit.Icon(view, 594, 196, 250, "icon_bell").Object.Add<RingingBell>();
 
-        var screen = root.Add<EnableNotificationsScreen>();
-        screen.Portrait = AddExample(panel);
-        screen.SceneName = SceneName.EnableNotifications;
+        var screen = root.AddScreen<EnableNotificationsScreen>(SceneName.EnableNotifications, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        screen.Portrait = AddExample(panel);
         screen.Cat = cat;
         Kit.Label(panel, 80, 744, 760, 110, TextLook.Reading(37), "NotifyBody");
         screen.NoButton = Kit.Button(panel, 40, 880, 400, 140, "NoThanks");

@@ -14,10 +14,8 @@ public sealed class CurrencyFrameScreen : ScreenBase
     internal static void Create(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Hud);
-        var screen = canvas.Add<CurrencyFrameScreen>();
-        screen.SceneName = SceneName.CurrenyFrame;
+        var screen = canvas.AddScreen<CurrencyFrameScreen>(SceneName.CurrenyFrame, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.SoftCurrency = Kit.CurrencyCounter(canvas, 24, 24, 408, 76, CurrencyType.Soft);
         screen.PremiumCurrency = Kit.CurrencyCounter(canvas, 456, 24, 288, 76, CurrencyType.Premium);
 

@@ -15,6 +15,25 @@ public abstract class NestedPopup : ScreenBase
     /// <summary>What is shown and hidden; the popup's own object unless set.</summary>
     public SceneObject? Parent { get; set; }
 
+    /// <summary>A closed popup on a panel of its own, which lies over a veil and bears a title.</summary>
+    public static (T Popup, SceneObject Panel) CreateOnPanel<T>(SceneObject canvas, float x, float y, float width, float height,
+        string header, bool canClose = true) where T : NestedPopup, new()
+    {
+        var pieces = Kit.Popup(canvas, x, y, width, height, header, canClose);
+        pieces.Root.SetActive(false);
+        var popup = CreateFor<T>(pieces.Root);
+        popup.HeaderText = pieces.Header;
+        return (popup, pieces.Panel);
+    }
+
+    /// <summary>A popup beside what it shows and hides, so that it hears of events while that is asleep.</summary>
+    public static T CreateFor<T>(SceneObject shown) where T : NestedPopup, new()
+    {
+        var popup = Kit.Area(shown.Parent!, 0, 0, 0, 0, typeof(T).Name).Add<T>();
+        popup.Parent = shown;
+        return popup;
+    }
+
     public SceneObject GetPopupParent() => Parent == null ? Object : Parent;
 
     public bool IsOpen() => GetPopupParent().ActiveSelf && m_closing is not { IsPlaying: true };

@@ -13,10 +13,8 @@ public sealed class InboxScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<InboxScreen>();
-        screen.SceneName = SceneName.Inbox;
+        var screen = root.AddScreen<InboxScreen>(SceneName.Inbox, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         AddList(canvas, screen);
         AddEmptyBox(canvas, screen);
         screen.Page = LetterPage.Create(canvas);

@@ -25,8 +25,7 @@ internal sealed class PhotoDonePopup : NestedPopup
         var root = Kit.Fill(canvas, "PhotoDone");
         root.SetActive(false);
         Kit.Veil(root, 0.86f);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PhotoDonePopup)).Add<PhotoDonePopup>();
-        popup.Parent = root;
+        var popup = CreateFor<PhotoDonePopup>(root);
         Kit.Rays(root, 540, 850, 1300);
         Kit.Header(root, 160, 160, 760, 132, "PhotoDoneHeader");
         Kit.CloseButton(root, 990, 100);

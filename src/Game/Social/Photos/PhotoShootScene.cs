@@ -16,10 +16,8 @@ public sealed class PhotoShootScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<PhotoShootScreen>();
-        screen.SceneName = SceneName.PhotoShoot;
+        var screen = root.AddScreen<PhotoShootScreen>(SceneName.PhotoShoot, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.PhotoStage = PhotoStage.Create(canvas);
         AddChoices(canvas, screen);
 

@@ -28,11 +28,8 @@ internal sealed class AddFriendPopup : NestedPopup
 
     public static AddFriendPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 450, 920, 1050, "AddFriendHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(AddFriendPopup)).Add<AddFriendPopup>();
-        popup.Parent = pieces.Root;
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<AddFriendPopup>(canvas, 80, 450, 920, 1050, "AddFriendHeader");
+        popup.Build(panel);
         return popup;
     }
 

@@ -25,8 +25,8 @@ internal sealed class FriendGiftPopup : NestedPopup
     public static FriendGiftPopup Create(SceneObject canvas)
     {
         var celebration = Celebration.Create(canvas, "FriendGiftHeader", "Open");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(FriendGiftPopup)).Add<FriendGiftPopup>();
-        (popup.Parent, popup.HeaderText, popup.m_celebration) = (celebration.Object, celebration.Header, celebration);
+        var popup = CreateFor<FriendGiftPopup>(celebration.Object);
+        (popup.HeaderText, popup.m_celebration) = (celebration.Header, celebration);
         var subject = celebration.Subject;
         popup.m_closed = Kit.Fill(subject, "Closed");
         popup.m_gift = Kit.Picture(popup.m_closed, 280, 130, 540, 540, "ui/gift_big").Object;

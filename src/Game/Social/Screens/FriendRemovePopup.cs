@@ -19,16 +19,13 @@ internal sealed class FriendRemovePopup : NestedPopup
 
     public static FriendRemovePopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 520, 920, 850, "FriendRemoveHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(FriendRemovePopup)).Add<FriendRemovePopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        var view = MeadowPicture.Add(pieces.Panel, 40, 92, 840, 400);
+        var (popup, panel) = CreateOnPanel<FriendRemovePopup>(canvas, 80, 520, 920, 850, "FriendRemoveHeader");
+        var view = MeadowPicture.Add(panel, 40, 92, 840, 400);
         popup.m_own = ScreenCats.Seat(view, 300, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Crying);
         popup.m_other = ScreenCats.Seat(view, 560, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Cheer);
-        popup.m_question = Kit.Label(pieces.Panel, 50, 510, 820, 130, TextLook.Bold(38));
-        popup.m_goodbye = Kit.Button(pieces.Panel, 40, 668, 408, 130, "FriendRemove");
-        popup.m_stay = Kit.Button(pieces.Panel, 472, 668, 408, 130, "FriendKeep", ButtonState.CTA);
+        popup.m_question = Kit.Label(panel, 50, 510, 820, 130, TextLook.Bold(38));
+        popup.m_goodbye = Kit.Button(panel, 40, 668, 408, 130, "FriendRemove");
+        popup.m_stay = Kit.Button(panel, 472, 668, 408, 130, "FriendKeep", ButtonState.CTA);
         return popup;
     }
 

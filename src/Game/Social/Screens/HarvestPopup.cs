@@ -21,8 +21,8 @@ internal sealed class HarvestPopup : NestedPopup
     public static HarvestPopup Create(SceneObject canvas)
     {
         var celebration = Celebration.Create(canvas, "HarvestHeader");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(HarvestPopup)).Add<HarvestPopup>();
-        (popup.Parent, popup.m_celebration) = (celebration.Object, celebration);
+        var popup = CreateFor<HarvestPopup>(celebration.Object);
+        popup.m_celebration = celebration;
         popup.m_plant = Kit.Picture(celebration.Subject, 300, -40, c_plantSize, c_plantSize, "ui/pot_big_3");
         popup.m_cat = ScreenCats.Seat(celebration.Subject, 216, 650, 450 * ScreenCats.WidthOfHeight, CatClips.Cheer);
         popup.m_prizes = PrizeBurst.Add(celebration.Subject, 640, 120);

@@ -23,11 +23,8 @@ internal sealed class PlayerCardPopup : NestedPopup
 
     public static PlayerCardPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 380, 920, 1150, "PlayerCard");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PlayerCardPopup)).Add<PlayerCardPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<PlayerCardPopup>(canvas, 80, 380, 920, 1150, "PlayerCard");
+        popup.Build(panel);
         return popup;
     }
 

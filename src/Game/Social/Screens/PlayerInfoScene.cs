@@ -9,8 +9,7 @@ public sealed class PlayerInfoScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<PlayerInfoScreen>();
-        screen.SceneName = SceneName.PlayerInfo;
+        var screen = root.AddScreen<PlayerInfoScreen>(SceneName.PlayerInfo);
         screen.IsPermanent = true;
         screen.CardPopup = PlayerCardPopup.Create(canvas);
         screen.NamePopup = PlayerNamePopup.Create(canvas);

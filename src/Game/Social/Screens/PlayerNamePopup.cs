@@ -17,11 +17,7 @@ internal sealed class PlayerNamePopup : NestedPopup
 
     public static PlayerNamePopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 420, 920, 1020, "NameHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PlayerNamePopup)).Add<PlayerNamePopup>();
-        popup.Parent = pieces.Root;
-        var panel = pieces.Panel;
+        var (popup, panel) = CreateOnPanel<PlayerNamePopup>(canvas, 80, 420, 920, 1020, "NameHeader");
         popup.m_cat = ScreenCats.Seat(MeadowPicture.Add(panel, 40, 92, 840, 440), 420, 416, 380 * ScreenCats.WidthOfHeight, CatClips.Laugh);
         Kit.CentredLine(panel, 460, 592, 840, TextLook.Bold(38), "NameDesc");
         popup.m_field = Kit.TextField(panel, 100, 622, 720, 124, 58);

@@ -19,13 +19,10 @@ internal sealed class SeedsPopup : NestedPopup
 
     public static SeedsPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 60, 330, 960, 1240, "SeedHeader");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(SeedsPopup)).Add<SeedsPopup>();
-        popup.Parent = pieces.Root;
-        Kit.CentredLine(pieces.Panel, 480, 112, 860, TextLook.Reading(33).Soft, "SeedDesc");
+        var (popup, panel) = CreateOnPanel<SeedsPopup>(canvas, 60, 330, 960, 1240, "SeedHeader");
+        Kit.CentredLine(panel, 480, 112, 860, TextLook.Reading(33).Soft, "SeedDesc");
         for (var i = 0; i < c_kinds; i++)
-            popup.AddCard(pieces.Panel, 40 + i % 2 * 448, 140 + i / 2 * 534, i);
+            popup.AddCard(panel, 40 + i % 2 * 448, 140 + i / 2 * 534, i);
         return popup;
     }
 

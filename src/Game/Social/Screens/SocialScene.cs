@@ -18,8 +18,7 @@ public sealed class SocialScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        var screen = root.Add<SocialScreen>();
-        screen.SceneName = SceneName.Social;
+        var screen = root.AddScreen<SocialScreen>(SceneName.Social);
         screen.IsPermanent = true;
         screen.PageTab = BottomBarButtonType.SocialTab;
         var popups = Kit.Canvas(root, CanvasOrder.Popup);

@@ -12,10 +12,8 @@ public sealed class OfferScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<OfferScreen>();
-        screen.SceneName = SceneName.Offer;
+        var screen = root.AddScreen<OfferScreen>(SceneName.Offer, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         if (OfferScreen.Next is not { } offer)
         {
             screen.NoButton = Kit.Button(canvas, 0, 0, 0, 0);

@@ -15,8 +15,7 @@ public sealed class StoreScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        var screen = root.Add<StoreScreen>();
-        screen.SceneName = SceneName.Store;
+        var screen = root.AddScreen<StoreScreen>(SceneName.Store);
         screen.IsPermanent = true;
         screen.PageTab = BottomBarButtonType.StoreTab;
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);

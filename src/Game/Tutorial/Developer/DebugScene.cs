@@ -8,21 +8,17 @@ public sealed class DebugScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var popup = Kit.Popup(canvas, 90, 330, 900, 620, "DebugHeader");
         AddRow<DebugGoldPerItemStat>(popup.Panel, 104, "DebugGoldPerFood");
         AddRow<DebugCompetitionGoldPerItemStat>(popup.Panel, 232, "DebugGoldPerFight");
         Kit.CentredLine(popup.Panel, 450, 400, 812, TextLook.Reading(TextLook.Small).Soft, "DebugLive");
 
-        var screen = root.Add<DebugScreen>();
-        screen.SceneName = SceneName.Debug;
+        var screen = root.AddScreen<DebugScreen>(SceneName.Debug, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.CloseScreenButton = popup.Close!;
         screen.TimeButton = Kit.Button(popup.Panel, 44, 440, 394, 130, "DebugTime");
         screen.DistrictButton = Kit.Button(popup.Panel, 462, 440, 394, 130, "DebugDistricts");
-        root.SetActive(true);
     }
 
     private static void AddRow<T>(SceneObject panel, float y, string name) where T : DebugStatViewer, new()

@@ -8,14 +8,10 @@ public sealed class TutorialScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Lesson);
-        var screen = root.Add<TutorialScreen>();
+        var screen = root.AddScreen<TutorialScreen>(SceneName.Tutorial, canvas);
+        screen.IsPermanent = true;
         screen.TutorialButtonHighlighter = TutorialButtonHighlighter.Create(canvas);
         screen.TutorialDialogueManager = TutorialDialogueManager.Create(canvas);
-        screen.SceneName = SceneName.Tutorial;
-        screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
-        root.SetActive(true);
     }
 }

@@ -17,7 +17,6 @@ public sealed class CreditsScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var hall = Kit.Fill(canvas, "Hall").Add<Image>();
         var dusk = hall.Object.Add<GradientEffect>();
@@ -34,15 +33,12 @@ public sealed class CreditsScene : SceneBuilder
             sparks.Object.SetActive(true);
         }
 
-        var screen = root.Add<CreditsScreen>();
+        var screen = root.AddScreen<CreditsScreen>(SceneName.Credits, canvas);
+        screen.IsClosable = true;
         AddText(canvas, screen);
         AddAudience(canvas);
         Kit.Header(canvas, 300, 40, 480, 120, "CreditsHeader");
         Kit.CloseButton(canvas, 1000, 100);
-        screen.SceneName = SceneName.Credits;
-        screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
-        root.SetActive(true);
     }
 
     private static void AddText(SceneObject canvas, CreditsScreen screen)

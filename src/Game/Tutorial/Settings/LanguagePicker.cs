@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
@@ -16,8 +17,8 @@ internal static class LanguagePicker
 
     public static LanguagePickerPopup Create(SceneObject canvas)
     {
-        var popup = Kit.Popup(canvas, 140, 530, 800, 700, header: "");
-        var window = Kit.Area(popup.Panel, 40, 92, c_width, c_height, "Languages");
+        var (picker, panel) = NestedPopup.CreateOnPanel<LanguagePickerPopup>(canvas, 140, 530, 800, 700, header: "");
+        var window = Kit.Area(panel, 40, 92, c_width, c_height, "Languages");
         window.Add<RectMask>();
         window.Add<HitArea>();
         var list = Kit.Area(window, 0, 0, c_width, c_height, "List");
@@ -28,18 +29,13 @@ internal static class LanguagePicker
         grid.Padding = new Padding(0, 0, 12, 12);
         list.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
 
-        var template = Kit.Button(popup.Panel, 0, 0, s_button.X, s_button.Y);
+        var template = Kit.Button(panel, 0, 0, s_button.X, s_button.Y);
         template.Object.SetActive(false);
 
-        var picker = popup.Root.Parent!.Add<LanguagePickerPopup>();
-        picker.IsClosable = true;
-        picker.Parent = popup.Root;
-        picker.HeaderText = popup.Header;
         picker.LanguageButtonTemplate = template;
         picker.ScrollView = window.Add<ScrollView>();
         picker.ScrollView.Content = list.Rect;
         picker.ScrollContentParent = list.Rect;
-        popup.Root.SetActive(false);
         return picker;
     }
 }

@@ -10,12 +10,12 @@ public sealed class RateGameScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var popup = Kit.Popup(canvas, 90, 440, 900, 1092, "RateGameHeader", canClose: false);
         var panel = popup.Panel;
         Kit.Glow(panel, 100, 60, 700, 560);
-        var screen = root.Add<RateGameScreen>();
+        var screen = root.AddScreen<RateGameScreen>(SceneName.RateGame, canvas);
+        screen.IsClosable = true;
         screen.Cat = ScreenCats.Seat(panel, 450, 576, 470, CatClips.Idle2);
 
         screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
@@ -25,10 +25,6 @@ public sealed class RateGameScene : SceneBuilder
         screen.SadState = AddState(panel, "RateGameSad", "RateGameSadHeader", "NoThanks", "ContactUs", 140);
 
         screen.HeaderText = popup.Header;
-        screen.SceneName = SceneName.RateGame;
-        screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
-        root.SetActive(true);
     }
 
     private static RateGameState AddState(SceneObject panel, string question, string header, string no, string yes, float height)

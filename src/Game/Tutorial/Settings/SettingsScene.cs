@@ -19,9 +19,9 @@ public sealed class SettingsScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<SettingsScreen>();
+        var screen = root.AddScreen<SettingsScreen>(SceneName.Settings, canvas);
+        screen.IsClosable = true;
         var hasInbox = SceneStateManager.Instance?.GetScene(SceneName.Inbox) is not null;
         bool[] isShown =
         [
@@ -42,10 +42,6 @@ public sealed class SettingsScene : SceneBuilder
         screen.ABTestIDText = Kit.CentredLine(panel, 480, height - 48, 800, TextLook.Bold(TextLook.Small).Soft);
 
         screen.LanguagePicker = LanguagePicker.Create(canvas);
-        screen.SceneName = SceneName.Settings;
-        screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
-        root.SetActive(true);
     }
 
     private static void AddCat(KitPopup popup, SettingsScreen screen, float feet)

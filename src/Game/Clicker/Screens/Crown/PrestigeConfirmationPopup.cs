@@ -19,11 +19,8 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
 
     public static PrestigeConfirmationPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 88, 440, 904, 1064, "PrestigeName");
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PrestigeConfirmationPopup)).Add<PrestigeConfirmationPopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<PrestigeConfirmationPopup>(canvas, 88, 440, 904, 1064, "PrestigeName");
+        popup.Build(panel);
         return popup;
     }
 

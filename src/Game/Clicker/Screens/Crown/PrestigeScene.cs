@@ -10,10 +10,8 @@ public sealed class PrestigeScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
-        var screen = root.Add<PrestigeScreen>();
-        screen.SceneName = SceneName.Prestige;
+        var screen = root.AddScreen<PrestigeScreen>(SceneName.Prestige, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.PrestigeVisualsPopup = PrestigeSequencePopup.Create(Kit.Canvas(root, CanvasOrder.Cover));
 
         var sheet = screen.PanelParent = Kit.Fill(canvas, "Sheet");

@@ -27,8 +27,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
     {
         var root = Kit.Fill(canvas, "Coronation");
         root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(PrestigeSequencePopup)).Add<PrestigeSequencePopup>();
-        popup.Parent = root;
+        var popup = CreateFor<PrestigeSequencePopup>(root);
         Kit.Veil(root, 0.88f);
         Kit.Rays(root, 540, 800, 1900, s_light with { A = 0.55f });
         Kit.Glow(root, 0, 260, 1080, 1080);

@@ -22,12 +22,8 @@ public sealed class DailySpinScene : SceneBuilder
         ModeLoadScene.AddGround(cover);
         Kit.Rays(cover, 540, 860, 1900, Colour.White with { A = 0.3f });
 
-        // Awake only when complete.
-        root.SetActive(false);
-        var screen = root.Add<DailySpinScreen>();
-        screen.SceneName = SceneName.DailySpin;
+        var screen = root.AddScreen<DailySpinScreen>(SceneName.DailySpin, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.Host = ScreenCats.Seat(cover, 540, 886, c_hostHeight * ScreenCats.WidthOfHeight);
         screen.Host.ShowDressed(null);
         screen.HeaderText = Kit.Header(cover, 220, 40, 640, 132, "DailySpinHeader");
@@ -39,7 +35,6 @@ public sealed class DailySpinScene : SceneBuilder
         screen.ClaimButton = Kit.Button(cover, 84, 1600, 440, 150, "DailySpinClaim");
         Kit.Teach(screen.ClaimButton, "DailySpinClaim");
         screen.ClaimDoubleButton = Kit.Button(cover, 556, 1600, 440, 150, "DailySpinDouble", ButtonState.CTA);
-        root.SetActive(true);
     }
 
     private static void AddPaws(SceneObject cover, DailySpinScreen screen)

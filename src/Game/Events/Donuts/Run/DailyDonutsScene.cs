@@ -16,20 +16,15 @@ public sealed class DailyDonutsScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        root.SetActive(false);
         var hud = Kit.Canvas(root, CanvasOrder.Hud + 1);
         AddStrip(hud);
         AddCounter(hud);
 
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
-        var screen = root.Add<DailyDonutsScreen>();
-        screen.SceneName = SceneName.DailyDonuts;
-        screen.Canvases.Add(hud.Get<Canvas>()!);
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        var screen = root.AddScreen<DailyDonutsScreen>(SceneName.DailyDonuts, hud, canvas);
         screen.Stop = Kit.Button(hud, 400, 1778, 280, 108, "DailyDonutExit");
         screen.DailyDonutsExitConfirmationPopup = AddQuestion(canvas);
         screen.DailyDonutsEndPopup = AddEnd(canvas, screen);
-        root.SetActive(true);
     }
 
     private static void AddStrip(SceneObject hud)
@@ -55,11 +50,7 @@ public sealed class DailyDonutsScene : SceneBuilder
 
     private static DailyDonutsExitConfirmationPopup AddQuestion(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 100, 480, 880, 870, "DailyDonutExitHeader");
-        var panel = pieces.Panel;
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(DailyDonutsExitConfirmationPopup)).Add<DailyDonutsExitConfirmationPopup>();
-        popup.Parent = pieces.Root;
+        var (popup, panel) = NestedPopup.CreateOnPanel<DailyDonutsExitConfirmationPopup>(canvas, 100, 480, 880, 870, "DailyDonutExitHeader");
         Kit.Glow(panel, 190, 60, 500, 500, Colour.Html("#CDB9F7"));
         AddFood(panel, 96, 130, "donut");
         AddFood(panel, 50, 310, "lemon_donut");
@@ -74,11 +65,8 @@ public sealed class DailyDonutsScene : SceneBuilder
 
     private static DailyDonutsEndPopup AddEnd(SceneObject canvas, DailyDonutsScreen screen)
     {
-        var pieces = Kit.Popup(canvas, 88, 420, 904, 1006, "DailyDonutEndHeader", canClose: false);
-        var panel = pieces.Panel;
-        pieces.Root.SetActive(false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(DailyDonutsEndPopup)).Add<DailyDonutsEndPopup>();
-        (popup.Parent, popup.DailyDonutsSceneScreen) = (pieces.Root, screen);
+        var (popup, panel) = NestedPopup.CreateOnPanel<DailyDonutsEndPopup>(canvas, 88, 420, 904, 1006, "DailyDonutEndHeader", canClose: false);
+        popup.DailyDonutsSceneScreen = screen;
 
         var picture = Kit.Scenery(panel, 40, 92, 824, 470, s_skyAbove, s_skyBelow);
         Kit.Rays(picture, 412, 250, 1000, Colour.White with { A = 0.3f });

@@ -25,10 +25,8 @@ public sealed class GachaOddsScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Page);
-        var screen = root.Add<GachaOddsScreen>();
-        screen.SceneName = SceneName.GachaOdds;
+        var screen = root.AddScreen<GachaOddsScreen>(SceneName.GachaOdds, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
 
         AddStage(canvas);
         Kit.Sheet(canvas, -14, 470, 1108, 1470);

@@ -10,10 +10,8 @@ public sealed class OfflineEarningsScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 88, 430, 904, 1000, "OfflineHeader", canClose: false).Panel;
-        var screen = root.Add<OfflineEarningsScreen>();
-        screen.SceneName = SceneName.OfflineEarnings;
+        var screen = root.AddScreen<OfflineEarningsScreen>(SceneName.OfflineEarnings, canvas);
         screen.IsClosable = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.Picture = NightPicture.Create(panel, 40, 92);
         var summary = Kit.Area(panel, 0, 0, 904, 680, "Summary");
         screen.Summary = summary.Rect;

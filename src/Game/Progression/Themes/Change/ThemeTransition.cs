@@ -11,10 +11,8 @@ internal static class ThemeTransition
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Cover);
         var backing = Kit.Fill(canvas, "Cover");
-        var screen = canvas.Add<ThemeTransitionScreen>();
-        screen.SceneName = SceneName.NestedPopup;
+        var screen = canvas.AddScreen<ThemeTransitionScreen>(SceneName.NestedPopup, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.BackingParent = backing;
         screen.CanvasGroup = backing.Add<CanvasGroup>();
         screen.Cover = Kit.Fill(backing, "Poster").Add<ThemeCover>();

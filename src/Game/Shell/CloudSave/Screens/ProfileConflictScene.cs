@@ -17,9 +17,7 @@ public sealed class ProfileConflictScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 35, 400, 1010, 1170, "ConflictHeader", canClose: false).Panel;
-        var screen = root.Add<ProfileConflictScreen>();
-        screen.SceneName = SceneName.ProfileConflict;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
+        var screen = root.AddScreen<ProfileConflictScreen>(SceneName.ProfileConflict, canvas);
         screen.Question = Kit.CentredLine(panel, 505, 122, 900, TextLook.Reading(36).Soft, "ConflictDesc");
         screen.CloudSaveUI = AddCard(panel, 42, ConflictSaveType.Cloud);
         screen.LocalSaveUI = AddCard(panel, 518, ConflictSaveType.Local);
@@ -58,10 +56,8 @@ public sealed class ProfileConflictScene : SceneBuilder
 
     private static ProfileConflictConfirmationPopup AddConfirmation(SceneObject canvas)
     {
-        var popup = Kit.Popup(canvas, 80, 410, 920, 1100, "ConflictConfirmHeader");
-        var panel = popup.Panel;
-        var confirmation = canvas.Add<ProfileConflictConfirmationPopup>();
-        confirmation.Parent = popup.Root;
+        var (confirmation, panel) =
+            NestedPopup.CreateOnPanel<ProfileConflictConfirmationPopup>(canvas, 80, 410, 920, 1100, "ConflictConfirmHeader");
         confirmation.CloudSaveParent = AddPicture(panel, s_cloudAbove, s_cloudBelow, "icon_cloud", "icon_computer");
         confirmation.LocalSaveParent = AddPicture(panel, s_computerAbove, s_computerBelow, "icon_computer", "icon_cloud");
         confirmation.Facts = new SaveFacts(

@@ -23,10 +23,8 @@ public sealed class ModeLoadScene : SceneBuilder
         Kit.Rays(cover, 540, 980, 1000, Colour.White with { A = 0.3f });
         var cat = ScreenCats.Seat(cover, 540, 1230, 640, CatClips.Cheer);
 
-        var screen = root.Add<ModeLoadScreen>();
-        screen.SceneName = SceneName.ModeLoad;
+        var screen = root.AddScreen<ModeLoadScreen>(SceneName.ModeLoad, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.ModeLoadParent = cover;
         screen.Cat = cat;
         screen.HeaderText = Kit.CentredLine(cover, 540, 510, 960, TextLook.White(92, KitColours.OnBar));

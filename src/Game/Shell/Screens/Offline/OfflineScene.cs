@@ -12,10 +12,9 @@ public sealed class OfflineScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Cover);
-        var popup = Kit.Popup(canvas, 82, 524, 916, 834, "OffT", canClose: false);
-        var panel = popup.Panel;
+        var (popup, panel) = NestedPopup.CreateOnPanel<OfflinePopup>(canvas, 82, 524, 916, 834, "OffT", canClose: false);
         Kit.Glow(panel, 158, 40, 600, 520, s_sky);
-        var cat = ScreenCats.Seat(panel, 458, 488, 370, CatClips.Crying);
+        popup.Cat = ScreenCats.Seat(panel, 458, 488, 370, CatClips.Crying);
         Kit.Icon(panel, 746, 366, 172, "icon_offline");
         Kit.Label(panel, 60, 516, 796, 64, TextLook.Bold(40), "OfflineTitle");
         Kit.Label(panel, 84, 580, 748, 96, TextLook.Reading(34).Soft, "OfflineText");
@@ -23,12 +22,8 @@ public sealed class OfflineScene : SceneBuilder
         spinner.Colour = KitColours.Header;
         spinner.Object.Add<LoadSpinner>().RotationSpeed = 180;
 
-        var screen = root.Add<OfflineScreen>();
-        screen.SceneName = SceneName.Offline;
+        var screen = root.AddScreen<OfflineScreen>(SceneName.Offline, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
-        screen.OfflinePopup = canvas.Add<OfflinePopup>();
-        screen.OfflinePopup.Parent = popup.Root;
-        screen.OfflinePopup.Cat = cat;
+        screen.OfflinePopup = popup;
     }
 }

@@ -9,10 +9,8 @@ public sealed class SideButtonScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.SideButtons);
         canvas.Add<HidesBehindSheets>();
-        var screen = root.Add<SideButtonScreen>();
-        screen.SceneName = SceneName.SideButtons;
+        var screen = root.AddScreen<SideButtonScreen>(SceneName.SideButtons, canvas);
         screen.IsPermanent = true;
-        screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.ParentObjects = [Column(canvas, 16, "Left"), Column(canvas, 924, "Right")];
     }
 

@@ -20,11 +20,8 @@ internal sealed class BuyConfirmPopup : NestedPopup
 
     public static BuyConfirmPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 100, 440, 880, 1000, "IAP_ConfirmHeader", canClose: false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(BuyConfirmPopup)).Add<BuyConfirmPopup>();
-        popup.Parent = pieces.Root;
-        pieces.Root.SetActive(false);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<BuyConfirmPopup>(canvas, 100, 440, 880, 1000, "IAP_ConfirmHeader", canClose: false);
+        popup.Build(panel);
         return popup;
     }
 

@@ -18,11 +18,8 @@ internal sealed class BuyFailedPopup : NestedPopup
 
     public static BuyFailedPopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 100, 450, 880, 992, "IAP_FailedHeader");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(BuyFailedPopup)).Add<BuyFailedPopup>();
-        popup.Parent = pieces.Root;
-        pieces.Root.SetActive(false);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<BuyFailedPopup>(canvas, 100, 450, 880, 992, "IAP_FailedHeader");
+        popup.Build(panel);
         return popup;
     }
 

@@ -21,8 +21,8 @@ internal sealed class BuyThanksPopup : NestedPopup
     public static BuyThanksPopup Create(SceneObject canvas)
     {
         var celebration = Celebration.Create(canvas, "IAP_Success", "IAP_Claim");
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(BuyThanksPopup)).Add<BuyThanksPopup>();
-        (popup.Parent, popup.m_celebration) = (celebration.Object, celebration);
+        var popup = CreateFor<BuyThanksPopup>(celebration.Object);
+        popup.m_celebration = celebration;
         popup.Build(celebration.Subject);
         return popup;
     }

@@ -21,11 +21,8 @@ internal sealed class FriendBundlePopup : NestedPopup
 
     public static FriendBundlePopup Create(SceneObject canvas)
     {
-        var pieces = Kit.Popup(canvas, 80, 380, 920, 1120, "", canClose: false);
-        var popup = Kit.Area(canvas, 0, 0, 0, 0, nameof(FriendBundlePopup)).Add<FriendBundlePopup>();
-        (popup.Parent, popup.HeaderText) = (pieces.Root, pieces.Header);
-        pieces.Root.SetActive(false);
-        popup.Build(pieces.Panel);
+        var (popup, panel) = CreateOnPanel<FriendBundlePopup>(canvas, 80, 380, 920, 1120, "", canClose: false);
+        popup.Build(panel);
         return popup;
     }
 
