@@ -9,39 +9,39 @@ namespace CrumbClub.UiToolkit;
 /// </summary>
 public sealed class ImageSlicedExtended : Image
 {
-    private KeptCentre m_keptCentre;
-    private Vector2 m_keptCentrePosition = new(0.5f);
+    private SlicedKeepCenterSize m_keepCenterSize;
+    private float m_keepCenterPositionX = 0.5f;
+    private float m_keepCenterPositionY = 0.5f;
 
-    public KeptCentre KeptCentre
+    public SlicedKeepCenterSize KeepCenterSize
     {
-        get => m_keptCentre;
-        set
-        {
-            if (SetPropertyUtility.SetStruct(ref m_keptCentre, value))
-                MarkVerticesDirty();
-        }
+        get => m_keepCenterSize;
+        set => Set(ref m_keepCenterSize, value);
     }
 
-    /// <summary>Which share of the free room lies left of the kept middle, and which below it.</summary>
-    public Vector2 KeptCentrePosition
+    /// <summary>Which share of the free room lies left of the kept middle.</summary>
+    public float KeepCenterPositionX
     {
-        get => m_keptCentrePosition;
-        set
-        {
-            if (SetPropertyUtility.SetStruct(ref m_keptCentrePosition, value))
-                MarkVerticesDirty();
-        }
+        get => m_keepCenterPositionX;
+        set => Set(ref m_keepCenterPositionX, value);
+    }
+
+    /// <summary>Which share of it lies below.</summary>
+    public float KeepCenterPositionY
+    {
+        get => m_keepCenterPositionY;
+        set => Set(ref m_keepCenterPositionY, value);
     }
 
     /// <summary>How opaque the picture must be to be hit by the pointer; at 0 its whole area is.</summary>
-    public float HitThreshold { get; set; }
+    public float AlphaHitTestMinimumThreshold { get; set; }
 
     public override bool IsHitAt(Vector2 point) =>
-        base.IsHitAt(point) && SpriteHits.IsOpaqueAt(this, Transform.WorldToLocal(point), UnitsPerPixel * BorderScale, HitThreshold);
+        base.IsHitAt(point) && SpriteHits.IsOpaqueAt(this, Transform.WorldToLocal(point), UnitsPerPixel * BorderScale, AlphaHitTestMinimumThreshold);
 
     protected override void FillMesh(Mesh mesh)
     {
-        if (m_keptCentre == KeptCentre.None || Type != ImageType.Sliced || ActiveSprite is not { HasBorder: true } sprite)
+        if (m_keepCenterSize == SlicedKeepCenterSize.None || Type != ImageType.Sliced || ActiveSprite is not { HasBorder: true } sprite)
         {
             base.FillMesh(mesh);
             return;
@@ -58,11 +58,17 @@ public sealed class ImageSlicedExtended : Image
         var own = sprite.Border;
         var borders = own * unitsPerPixel;
         var free = size - (sprite.Size - new Vector2(own.X + own.Z, own.Y + own.W)) * unitsPerPixel;
-        var low = free * m_keptCentrePosition;
-        if (m_keptCentre.HasFlag(KeptCentre.Horizontal))
+        var low = free * new Vector2(m_keepCenterPositionX, m_keepCenterPositionY);
+        if (m_keepCenterSize.HasFlag(SlicedKeepCenterSize.KeepHorizontal))
             (borders.X, borders.Z) = (low.X, free.X - low.X);
-        if (m_keptCentre.HasFlag(KeptCentre.Vertical))
+        if (m_keepCenterSize.HasFlag(SlicedKeepCenterSize.KeepVertical))
             (borders.Y, borders.W) = (low.Y, free.Y - low.Y);
         return borders;
+    }
+
+    private void Set<T>(ref T current, T value)
+    {
+        if (SetPropertyUtility.SetStruct(ref current, value))
+            MarkVerticesDirty();
     }
 }

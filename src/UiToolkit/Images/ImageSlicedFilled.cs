@@ -28,15 +28,15 @@ public sealed class ImageSlicedFilled : Image
     public bool KeepsEnds { get; set; }
 
     /// <summary>How opaque the picture must be to be hit by the pointer; at 0 its whole area is.</summary>
-    public float HitThreshold { get; set; }
+    public float AlphaHitTestMinimumThreshold { get; set; }
 
     public override bool IsHitAt(Vector2 point)
     {
-        if (!base.IsHitAt(point) || HitThreshold <= 0)
+        if (!base.IsHitAt(point) || AlphaHitTestMinimumThreshold <= 0)
             return base.IsHitAt(point);
         var local = Transform.WorldToLocal(point);
         return Filled(PixelAdjustedRect).Contains(local)
-            && SpriteHits.IsOpaqueAt(this, local, UnitsPerPixel * BorderScale, HitThreshold);
+            && SpriteHits.IsOpaqueAt(this, local, UnitsPerPixel * BorderScale, AlphaHitTestMinimumThreshold);
     }
 
     protected override void FillMesh(Mesh mesh)

@@ -18,18 +18,18 @@ public sealed class SlicedImageTests : StageFixture
     }
 
     [Theory]
-    [InlineData(KeptCentre.None, 0.5f, 100, "0 10 90 100")]
-    [InlineData(KeptCentre.None, 0.5f, 10, "0 5 5 10")]
-    [InlineData(KeptCentre.Horizontal, 0.5f, 100, "0 45 55 100")]
-    [InlineData(KeptCentre.Horizontal, 0, 100, "0 0 10 100")]
-    [InlineData(KeptCentre.Horizontal, 0.5f, 6, "0 -2 8 6")]
-    public void KeepsItsMiddleWhereAsked(KeptCentre kept, float position, float width, string edges)
+    [InlineData(SlicedKeepCenterSize.None, 0.5f, 100, "0 10 90 100")]
+    [InlineData(SlicedKeepCenterSize.None, 0.5f, 10, "0 5 5 10")]
+    [InlineData(SlicedKeepCenterSize.KeepHorizontal, 0.5f, 100, "0 45 55 100")]
+    [InlineData(SlicedKeepCenterSize.KeepHorizontal, 0, 100, "0 0 10 100")]
+    [InlineData(SlicedKeepCenterSize.KeepHorizontal, 0.5f, 6, "0 -2 8 6")]
+    public void KeepsItsMiddleWhereAsked(SlicedKeepCenterSize kept, float position, float width, string edges)
     {
         var image = Add<ImageSlicedExtended>();
         Prepare(image, width, new Vector4(10));
         image.Type = ImageType.Sliced;
-        image.KeptCentre = kept;
-        image.KeptCentrePosition = new Vector2(position);
+        image.KeepCenterSize = kept;
+        image.KeepCenterPositionX = position;
         Step();
 
         var mesh = image.Renderer.Mesh;
@@ -72,7 +72,7 @@ public sealed class SlicedImageTests : StageFixture
         Prepare(image, 100, new Vector4(10));
         Assert.True(image.IsHitAt(image.Transform.LocalToWorld(new Vector2(50, 30))));
 
-        image.HitThreshold = 0.5f;
+        image.AlphaHitTestMinimumThreshold = 0.5f;
         Assert.True(image.IsHitAt(image.Transform.LocalToWorld(new Vector2(5, 30))));
         Assert.False(image.IsHitAt(image.Transform.LocalToWorld(new Vector2(50, 30))));
         image.FillAmount = 0.02f;

@@ -2,9 +2,9 @@ namespace CrumbClub.UiToolkit;
 
 /// <summary>Along which axes the middle of a sliced image keeps its own size.</summary>
 [Flags]
-public enum KeptCentre
+public enum SlicedKeepCenterSize
 {
     None = 0,
-    Horizontal = 1,
-    Vertical = 2
+    KeepHorizontal = 1,
+    KeepVertical = 2
 }
