@@ -27,7 +27,7 @@ internal sealed class School : IDisposable
     /// <summary>All that lessons give, but for coins, which the cats earn as well.</summary>
     private static string BelongingsAfter(string lesson) => string.Join(", ",
     [
-        .. s_prizes.Take(lesson == c_lucky ? 2 : s_prizes.Length).Select(static type => $"{PlayedGame.Wallet.GetCurrency(type).Value} {type}"),
+        .. s_prizes.Take(lesson == c_lucky ? 1 : s_prizes.Length).Select(static type => $"{PlayedGame.Wallet.GetCurrency(type).Value} {type}"),
         $"{PlayerInventoryManager.Instance!.OwnedItems.Sum(static piece => piece.Count)} clothes",
         $"{ClickerEngine.Instance!.BaseIdleGenerators.Count} friends",
         $"level {ClickerEngine.Instance.BaseClickerGenerator.Level}",

@@ -16,7 +16,7 @@ public sealed class CatMovementsTests : IDisposable
         var animator = new SceneObject("rival").Add<Animator>();
         animator.Graph = CatMovements.CreateGraph();
         Assert.Equal(CatClips.Eat, After("Eat", 0.1));
-        Assert.Equal(CatClips.Idle, After(null, 0.4));
+        Assert.Equal(CatClips.Idle, After(null, 0.7));
         animator.SetBool("Crying", true);
         Assert.Equal(CatClips.Crying, After(null, 0.1));
         Assert.Equal(CatClips.CryingEat, After("Eat", 0.1));

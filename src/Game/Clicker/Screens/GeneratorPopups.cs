@@ -61,7 +61,7 @@ internal static class GeneratorPopups
         Kit.Rays(panel, 440, 410, 700);
         Kit.Glow(panel, 90, 60, 700, 700);
         popup.CatPortrait = CatVisualSetupUI.Create("Cat", panel);
-        popup.CatPortrait.Rect.PlaceFromTop(242, 207, 396, 462);
+        popup.CatPortrait.Rect.PlaceFromTop(230, 178, 420, 490);
         popup.CatPortrait.Object.Add<ClipPlayer>().AddClips(CatMovements.Clips.All);
         popup.SubHeaderText = Kit.CentredLine(panel, 440, 136, 780, TextLook.Bold(56));
         popup.GeneratorDescriptionText = Kit.Label(panel, 60, 650, 760, 110, TextLook.Reading(36));

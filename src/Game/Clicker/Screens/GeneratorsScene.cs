@@ -13,7 +13,11 @@ public sealed class GeneratorsScene : SceneBuilder
     /// <summary>Distance between the tricks of a cat.</summary>
     public const float TrickGap = 12;
 
-    private const float c_listTop = 800;
+    /// <summary>On the canvas.</summary>
+    public const float ListTop = 800;
+
+    public const float RowDistance = GeneratorRows.Height + c_rowGap;
+
     private const float c_listHeight = 914;
     private const float c_rowGap = 12;
 
@@ -67,6 +71,7 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private static void AddCats(SceneObject page, GeneratorsScreen screen)
     {
+        screen.Guests = WaitingGuests.Create(page);
         var view = AddList(page);
         var grid = screen.ScrollGrid = view.Object.Add<ScrollGrid>();
         grid.ScrollRect = view;
@@ -108,7 +113,7 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private static ScrollView AddList(SceneObject page)
     {
-        var area = Kit.Area(page, 0, c_listTop, Canvas.Width, c_listHeight, "List");
+        var area = Kit.Area(page, 0, ListTop, Canvas.Width, c_listHeight, "List");
         area.Add<RectMask>();
         area.Add<HitArea>();
         Kit.SoftEdges(area);
@@ -117,7 +122,7 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private static void AddFade(SceneObject tab)
     {
-        var fade = Kit.Area(tab, 0, c_fadeTop, Canvas.Width, c_listTop + c_listHeight - c_fadeTop, "Fade").Add<Image>();
+        var fade = Kit.Area(tab, 0, c_fadeTop, Canvas.Width, ListTop + c_listHeight - c_fadeTop, "Fade").Add<Image>();
         fade.IsRaycastTarget = false;
         var gradient = fade.Object.Add<GradientEffect>();
         gradient.From = Colour.Html("#F2C9A0") with { A = 0.45f };

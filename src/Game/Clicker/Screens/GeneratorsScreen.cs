@@ -41,6 +41,9 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     public ScrollGrid ScrollGrid { get; set; } = null!;
 
+    /// <summary>Stand where a short list ends.</summary>
+    internal WaitingGuests Guests { get; set; } = null!;
+
     public UberButton ItemCollectionButton { get; set; } = null!;
 
     public IdleGeneratorDetailsPopup IdleGeneratorDetailsPopup { get; set; } = null!;
@@ -67,6 +70,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         IdleGeneratorDetailsPopup.GetPopupParent().SetActive(false);
         m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
         ScrollGrid.SetProvider(this);
+        MoveGuests();
         SkillInfoUIManager.Initialize();
         MakeRows();
     }
@@ -242,13 +246,22 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private void ListCats()
     {
         m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
-        ScrollGrid.ResetAll(resetScrollPosition: false);
+        ShowRows();
     }
+
+    private void ShowRows()
+    {
+        ScrollGrid.ResetAll(resetScrollPosition: false);
+        MoveGuests();
+    }
+
+    private void MoveGuests() =>
+        Guests.StandBelow(GeneratorsScene.ListTop + ((IScrollGridProvider)this).ScrollGridObjectCount() * GeneratorsScene.RowDistance);
 
     private void OnFeatureLockUpdated(FeatureID id, FeatureState state)
     {
         if (id == FeatureID.BottomStore)
-            ScrollGrid.ResetAll(resetScrollPosition: false);
+            ShowRows();
     }
 
     private void OnCatStyleChanged(CatStyle style) => ScrollGrid.RefreshVisibleObjects();

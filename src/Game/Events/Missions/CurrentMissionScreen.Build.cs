@@ -12,6 +12,9 @@ public sealed partial class CurrentMissionScreen
 
     private SceneObject m_home = null!;
     private UberButton m_iconButton = null!;
+    private Image m_rays = null!;
+    private ParticleSystem m_confetti = null!;
+    private ParticleSystem m_stars = null!;
     private SceneObject m_progressChef = null!;
     private SceneObject m_rewardChef = null!;
     private ImageSlicedFilled m_smallBar = null!;
@@ -41,6 +44,8 @@ public sealed partial class CurrentMissionScreen
         const float Middle = c_buttonSize / 2;
         m_iconButton = Kit.PictureButton(m_home, 0, 0, c_buttonSize, c_buttonSize, "Mission");
         var look = m_iconButton.ScaleParent!;
+        m_rays = Kit.Rays(look, Middle, Middle, 760);
+        m_rays.Object.SetActive(false);
         Kit.Icon(look, Middle, Middle, c_buttonSize, "side_button");
         m_progressChef = Kit.Icon(look, Middle, Middle - 2, 146, "icon_chef").Object;
         m_rewardChef = Kit.Fill(look, "Reward");
@@ -61,6 +66,11 @@ public sealed partial class CurrentMissionScreen
         m_popoutParent.Add<ScreenAnimation>().AnimationParent = m_popoutParent;
         var panel = Kit.Panel(m_popoutParent, 42, 0, 700, 196);
         Kit.Picture(m_popoutParent, 0, 53, 56, 90, "ui/mission_tail");
+
+        m_confetti = Sprays.Add(m_popoutParent, "Confetti", Sprays.Shower(canvas.Stage.Art));
+        m_confetti.Rect.PlaceFromTop(40, 90, 0, 0);
+        m_stars = Sprays.Add(m_popoutParent, "Stars", Sprays.StarsAround(canvas.Stage.Art, new(700, 196)));
+        m_stars.Rect.PlaceFromTop(392, 98, 0, 0);
 
         m_progressStateParent = Kit.Fill(panel, "Running");
         m_descriptionText = Kit.Line(m_progressStateParent, 44, 76, 610, TextLook.Bold(TextLook.Number));

@@ -1,3 +1,4 @@
+using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
@@ -15,9 +16,15 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 {
     private const string c_doneSound = "rewards/milestone";
 
+    private const float c_joySeconds = 4;
+    private const float c_joyFadeSeconds = 0.4f;
+
     private Mission? m_mission;
+    private Mission? m_celebrated;
     private bool m_inProgressStateSetup;
     private bool m_inClaimStateSetup;
+
+    public static CurrentMissionScreen? Instance { get; private set; }
 
     public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
 
@@ -97,7 +104,8 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         m_claimButton.SetCost(mission.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "", showParent: true);
         m_notificationHandler.ShowNotificationType(UINotificationType.Exlamation, ignoreFeatureLock: false);
         OpenPopout();
-        Celebrate();
+        if (IsPopoutOpen && m_celebrated != mission)
+            Celebrate(mission);
     }
 
     public void OnIconButtonPressed()
@@ -112,6 +120,14 @@ public sealed partial class CurrentMissionScreen : ScreenBase
     {
         CurrentMissionManager.Instance?.TryClaimMission(m_claimButton.Object);
         RefreshScreen();
+    }
+
+    protected override void OnWake() => Instance = this;
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
     }
 
     protected override void AddEvents()
@@ -179,11 +195,26 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         m_claimStateParent.SetActive(isDone);
     }
 
-    private void Celebrate()
+    private void Celebrate(Mission mission)
     {
+        m_celebrated = mission;
         AudioManager.PlayOneShot(c_doneSound);
+        m_confetti.Object.SetActive(true);
+        m_stars.Object.SetActive(true);
+        StartSequence(Shine());
         foreach (var cat in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
             App.GameEventManager.GeneratedVisuals(cat);
+    }
+
+    private IEnumerator Shine()
+    {
+        m_rays.Object.SetActive(true);
+        yield return Stage.Motions.Play(m_rays, c_joyFadeSeconds, Fade);
+        yield return Wait.Seconds(c_joySeconds);
+        yield return Stage.Motions.Play(m_rays, c_joyFadeSeconds, way => Fade(1 - way));
+        m_rays.Object.SetActive(false);
+
+        void Fade(float way) => m_rays.Colour = m_rays.Colour with { A = way };
     }
 
     private void ShowAnew()

@@ -165,11 +165,11 @@ internal static class Sprays
     {
         Sprites = [.. s_paperColours.Select(colour => art.Get(
             "fx/note", new DrawingOptions { Tints = new Dictionary<string, Colour> { ["note"] = colour } }, c_detail))],
-        Rate = 1.8f,
+        Rate = 2.6f,
         Duration = 1,
         Loops = true,
         Life = (1.4f, 2),
-        Area = new Vector2(620, 200),
+        Area = new Vector2(760, 260),
         Direction = (80, 100),
         Speed = (40, 60),
         Rotation = (-15, 15),
@@ -181,13 +181,13 @@ internal static class Sprays
     public static ParticleEffect Twinkle(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "spark", "star"),
-        Rate = 5,
+        Rate = 9,
         Duration = 1,
         Loops = true,
         IsGentle = true,
         Life = (1.6f, 3),
         Area = new Vector2(90, 1100),
-        Size = (0.25f, 0.6f),
+        Size = (0.3f, 0.8f),
         ColourOverLife = s_glimmer
     };
 

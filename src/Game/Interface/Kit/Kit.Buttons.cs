@@ -35,9 +35,15 @@ public static partial class Kit
         return button;
     }
 
-    /// <summary>A picture at the left of a button's text.</summary>
-    public static Image ButtonIcon(UberButton button, string icon, float size)
+    /// <summary>A picture at the left of a button's text, which stands in the middle of the rest or begins beside it.</summary>
+    public static Image ButtonIcon(UberButton button, string icon, float size, bool isList = false)
     {
+        if (isList)
+        {
+            KeepToSide(button.PrimaryText!, Alignment.MiddleLeft);
+            KeepToSide(button.SecondaryText!, Alignment.MiddleLeft);
+        }
+
         var look = button.ScaleParent!;
         look.Get<ButtonFace>()!.PictureRoom = size + 32;
         return Icon(look, size / 2 + 36, button.Rect.Size.Y / 2 - 6, size, icon);

@@ -20,10 +20,7 @@ public static partial class Kit
         Write(label, look, alignment);
         KeepFacing(label.Object);
         if (alignment.Pivot().X != 0.5f)
-        {
-            label.Object.Add<JustifyByLanguageDirection>().JustifyMode =
-                alignment.Pivot().X == 0 ? JustifyModes.LeftAlignedInEnglish : JustifyModes.RightAlignedInEnglish;
-        }
+            KeepToSide(label, alignment);
 
         if (key.Length > 0)
             LocalizationUtil.SetText(label, key);
@@ -49,6 +46,13 @@ public static partial class Kit
         var (box, size) = (first.Rect, next.Rect.Size.X);
         var way = Math.Min(first.PreferredWidth, box.Size.X) + distance;
         next.Rect.SetInsetAndSize(Edge.Left, box.OffsetMin.X + way, size);
+    }
+
+    private static void KeepToSide(GameText label, Alignment alignment)
+    {
+        label.Alignment = alignment;
+        label.Object.Add<JustifyByLanguageDirection>().JustifyMode =
+            alignment.Pivot().X == 0 ? JustifyModes.LeftAlignedInEnglish : JustifyModes.RightAlignedInEnglish;
     }
 
     private static void Write(GameText label, TextLook look, Alignment alignment)

@@ -50,7 +50,7 @@ public static partial class Kit
         var panel = Panel(root, x, y, width, height);
         var headerWidth = Math.Min(c_widestHeader, width - 2 * c_closeSize);
         var title = Header(panel, (width - headerWidth) / 2, -c_headerHeight / 2, headerWidth, c_headerHeight, header);
-        Hug<HorizontalLayoutGroup>(title.Object.Parent!, new Padding(48, 48, 12, 16), narrowest: 300);
+        Hug<HorizontalLayoutGroup>(title.Object.Parent!, new Padding(48, 48, 12, 16), narrowest: 470);
         var animation = root.Add<ScreenAnimation>();
         animation.AnimationParent = panel;
         animation.Fade = root.Add<CanvasGroup>();

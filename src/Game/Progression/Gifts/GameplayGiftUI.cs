@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
@@ -13,8 +14,12 @@ public sealed class GameplayGiftUI : Component
     private const float c_bob = 0.18f;
     private const float c_tilt = 4;
     private const int c_sortingOrder = -50;
+    private const float c_asideSpeed = 3;
 
     private static readonly Vector2 s_place = new(760, 595);
+    /// <summary>Gives way to the chef's bubble.</summary>
+    private static readonly Vector2 s_wayAside = new(1.2f, -1.9f);
+
     private static readonly Vector2 s_wayIn = new(4.6f, 2.4f);
     private static readonly Vector2 s_wayOut = new(0.8f, 13);
 
@@ -22,6 +27,7 @@ public sealed class GameplayGiftUI : Component
     private Transform m_basket = null!;
     private float m_time;
     private float m_exitTime;
+    private float m_aside;
 
     public UberButton GameplayGiftUberButton { get; private set; } = null!;
 
@@ -59,6 +65,8 @@ public sealed class GameplayGiftUI : Component
         m_time += Stage.Time.Delta;
         if (IsExiting)
             m_exitTime += Stage.Time.Delta;
+        var isInTheWay = CurrentMissionScreen.Instance is { IsPopoutOpen: true };
+        m_aside = Math.Clamp(m_aside + (isInTheWay ? c_asideSpeed : -c_asideSpeed) * Stage.Time.Delta, 0, 1);
         Move();
     }
 
@@ -80,7 +88,7 @@ public sealed class GameplayGiftUI : Component
         var toCome = 1 - Easing.OutCubic(Math.Min(1, m_time / c_enterSeconds));
         var gone = Easing.InQuad(Math.Min(1, m_exitTime / c_exitAnimationLength));
         var turn = m_time * 1.8f;
-        m_basket.LocalPosition = Places.At(s_place.X, s_place.Y) + s_wayIn * toCome + s_wayOut * gone
+        m_basket.LocalPosition = Places.At(s_place.X, s_place.Y) + s_wayIn * toCome + s_wayOut * gone + s_wayAside * Easing.InOutSine(m_aside)
             + new Vector2(0, c_bob * MathF.Sin(turn));
         m_basket.LocalRotation = c_tilt * MathF.Sin(turn * 0.7f);
         if (GameCamera.Instance?.Camera is { } camera)

@@ -47,8 +47,8 @@ public sealed class MapScene : SceneBuilder
     private static void AddTower(SceneObject ground, MapScreen screen)
     {
         var tower = Kit.Fill(ground, "Tower");
-        screen.TowerButton = Kit.RoundButton(tower, 94, 1806, 132, "icon_tower");
-        Kit.CentredLine(tower, 94, 1904, 180, TextLook.White(30, KitColours.OnWorld), "TowerButton");
+        screen.TowerButton = Kit.RoundButton(tower, 80, 1806, 132, "icon_tower");
+        Kit.CentredLine(tower, 80, 1904, 156, TextLook.White(30, KitColours.OnWorld), "TowerButton");
         var reveal = ground.Add<TutorialFeatureUnlockUIHiddenObjects>();
         reveal.FeatureID = FeatureID.Tower;
         reveal.HiddenObjects.Add(tower);

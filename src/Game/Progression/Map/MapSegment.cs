@@ -81,7 +81,7 @@ public sealed class MapSegment : Component
         if (ProgressionThemeManager.Instance?.AdversaryStyle is { } rival)
             m_bossCat.ShowCharacter(rival);
         m_bossThreshold.Text = RichTextIconFormatter.FormatTrophyIcon(
-            UtilStringFormator.ValueDivider(progressionData.WorldProgression, nextThreshold, true));
+            " " + UtilStringFormator.ValueDivider(progressionData.WorldProgression, nextThreshold, true));
     }
 
     public void SetClaimedState() => Show(m_claimedState);

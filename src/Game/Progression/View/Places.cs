@@ -14,7 +14,7 @@ internal static class Places
     /// <summary>Feet of the hired cats, by row.</summary>
     private static readonly float[] s_feet = [1070, 900, 738, 594];
 
-    private static readonly float[] s_fourSeats = [80, 275, 800, 985];
+    private static readonly float[] s_fourSeats = [104, 275, 800, 978];
     private static readonly float[] s_fiveSeats = [205, 355, 545, 705, 870];
 
     private const float c_furtherRows = 112;

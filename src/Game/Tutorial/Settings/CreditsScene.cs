@@ -13,7 +13,10 @@ public sealed class CreditsScene : SceneBuilder
     private static readonly Colour s_below = Colour.FromRgb(0x8A2F5B);
     private static readonly Colour s_lines = Colour.FromRgb(0xFFF6E4);
 
-    private static readonly (float X, float Feet)[] s_friends = [(140, 1700), (326, 1680), (752, 1680), (940, 1700)];
+    private static readonly (float X, float Feet, string[] Clothes)[] s_friends =
+    [
+        (140, 1700, ["berry_glasses"]), (326, 1680, ["sailor_hat"]), (752, 1680, ["baker_glasses"]), (940, 1700, ["berry_hat", "berry_glasses"])
+    ];
 
     protected override void Build(SceneObject root)
     {
@@ -61,11 +64,11 @@ public sealed class CreditsScene : SceneBuilder
         {
             var cat = ScreenCats.Seat(canvas, s_friends[i].X, s_friends[i].Feet, 312, i % 2 == 0 ? CatClips.Joy : CatClips.Idle);
             cat.ShowCharacter(styles[i]);
+            foreach (var piece in App.DefinitionManager.GetItemDatabase().GetDefinitionsByIDs(s_friends[i].Clothes).OfType<ItemDefinition>())
+                cat.SetCatItem(piece);
         }
 
         Kit.Picture(canvas, 272, 1240, 536, 588, "ui/chef_happy");
-        var seats = Kit.Area(canvas, 0, 1690, Canvas.Width, 230, "Seats");
-        for (var i = 0; i < 6; i++)
-            Kit.Piece(seats, i * 180 + 6, 20 + MathF.Abs(i - 2.5f) * 12, 168, 320, "header");
+        Kit.Picture(canvas, 0, 1660, Canvas.Width, 260, "ui/seats");
     }
 }

@@ -48,7 +48,7 @@ public sealed class SettingsScene : SceneBuilder
     {
         var stage = Kit.Fill(popup.Root, "Dancer");
         Kit.Glow(stage, 190, feet - 560, 700, 640);
-        screen.Cat = ScreenCats.Seat(stage, 540, feet, 444, CatClips.Cheer);
+        screen.Cat = ScreenCats.Seat(stage, 540, feet, 444);
         screen.Notes = Sprays.Add(stage, "Notes", Sprays.Notes(stage.Stage.Art));
         screen.Notes.Rect.PlaceFromTop(540, feet - 330, 0, 0);
         // Between the veil and the panel.
@@ -70,7 +70,8 @@ public sealed class SettingsScene : SceneBuilder
         {
             var button = Kit.Button(
                 panel, place % 2 == 0 ? c_left : c_right, c_firstRow + place / 2 * c_rowDistance, 420, 132, text);
-            Kit.ButtonIcon(button, icon, 92);
+            Kit.ButtonIcon(button, icon, 92, isList: true);
+            button.PrimaryText!.MaxSize = 38;
             button.Object.SetActive(isShown[index]);
             if (isShown[index])
                 place++;

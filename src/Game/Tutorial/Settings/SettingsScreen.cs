@@ -16,6 +16,7 @@ namespace CrumbClub.Game.Tutorial;
 public sealed class SettingsScreen : ScreenBase
 {
     private bool m_isQuiet;
+    private string m_step = "";
     private bool m_isSaving;
 
     public UberButton InboxButton { get; set; } = null!;
@@ -111,7 +112,7 @@ public sealed class SettingsScreen : ScreenBase
 
     protected override void OnUpdate()
     {
-        if (AudioManager.Instance.MusicMute != m_isQuiet)
+        if (AudioManager.Instance.MusicMute != m_isQuiet || !Cat.Get<ClipPlayer>()!.IsPlaying(m_step))
             Dance();
         var isSaving = GameCloudSaveManager.Instance.IsAwaited;
         if (isSaving != m_isSaving)
@@ -143,11 +144,12 @@ public sealed class SettingsScreen : ScreenBase
     private void ShowLanguage() =>
         LanguageButton.SetSecondaryTextDirectly(LocalisationManager.Instance.CurrentLanguageDetails.Title);
 
+    /// <summary>One step after the other while there is music, and a nap without.</summary>
     private void Dance()
     {
         m_isQuiet = AudioManager.Instance.MusicMute;
-        Cat.Get<ClipPlayer>()!.CrossFade(m_isQuiet ? CatClips.Idle : CatClips.Cheer, 0.1f);
-        Cat.Get<ClipPlayer>()!.RestClip = m_isQuiet ? CatClips.Idle : CatClips.Cheer;
+        m_step = m_isQuiet ? CatClips.Sleep : m_step == CatClips.Cheer ? CatClips.Cheer2 : CatClips.Cheer;
+        Cat.Get<ClipPlayer>()!.CrossFade(m_step, 0.1f);
         Notes.Object.SetActive(!m_isQuiet);
     }
 }

@@ -20,9 +20,11 @@ public sealed class PrestigeScene : SceneBuilder
         screen.HeaderText = Kit.Header(sheet, 260, 712, 560, 116, "PrestigeHeader");
         Kit.CurrencyCounter(sheet, 838, 688, 218, 76, CurrencyType.Prestige);
 
-        var list = Kit.Area(sheet, GeneratorRows.X, 852, GeneratorRows.Width, 5 * 180, "Powers");
+        var guests = WaitingGuests.Create(sheet);
+        var list = Kit.Area(sheet, GeneratorRows.X, PrestigeSkillUIManager.Top, GeneratorRows.Width, 5 * 180, "Powers");
         list.Add<VerticalLayoutGroup>().Spacing = 12;
         var manager = screen.PrestigeSkillUIManager = list.Add<PrestigeSkillUIManager>();
+        manager.Guests = guests;
         manager.PrestigeUnlockSkillUI = PrestigeUnlockSkillUI.Create(list);
     }
 }

@@ -7,9 +7,17 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The list of golden powers: the next one to buy, then those the player has, the newest first.</summary>
 public sealed class PrestigeSkillUIManager : Component
 {
+    /// <summary>On the canvas.</summary>
+    public const float Top = 852;
+
+    private const float c_rowDistance = GeneratorRows.Height + 12;
+
     private readonly List<PrestigeSkillUI> m_prestigeSkillUIs = [];
 
     public PrestigeUnlockSkillUI PrestigeUnlockSkillUI { get; set; } = null!;
+
+    /// <summary>Stand where a short list ends.</summary>
+    internal WaitingGuests Guests { get; set; } = null!;
 
     public IReadOnlyList<PrestigeSkillUI> PrestigeSkillUIs => m_prestigeSkillUIs;
 
@@ -18,6 +26,7 @@ public sealed class PrestigeSkillUIManager : Component
         foreach (var skill in PrestigeManager.Instance!.PrestigeSkillsManager.UnlockedSkills)
             InstantiatePrestigeSkillUI(skill);
         PrestigeUnlockSkillUI.Initialize();
+        MoveGuests();
         App.GameEventManager.OnPrestigeSkillUnlocked += InstantiatePrestigeSkillUI;
     }
 
@@ -30,5 +39,12 @@ public sealed class PrestigeSkillUIManager : Component
         row.Initialize(skill);
         row.Object.SiblingIndex = 1;
         row.Object.SetActive(true);
+        MoveGuests();
+    }
+
+    private void MoveGuests()
+    {
+        var hasNext = PrestigeManager.Instance!.PrestigeSkillsManager.GetNextSkill() is not null;
+        Guests.StandBelow(Top + (m_prestigeSkillUIs.Count + (hasNext ? 1 : 0)) * c_rowDistance);
     }
 }

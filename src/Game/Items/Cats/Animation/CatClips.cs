@@ -40,7 +40,7 @@ public sealed class CatClips
         m_poses = sheet.RootElement.GetProperty("poses").Deserialize<Dictionary<string, CatPose>>(options)!;
         All =
         [
-            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Breathe(Sleep, "sleep"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Hold(Eat, "eat", 0.09f, 0.09f, 0.2f), Jump(Cheer, 1),
+            Breathe(Idle, "idle"), Breathe(Laugh, "cheer"), Breathe(Sleep, "sleep"), Hold(Idle2, "idle2", 0.35f, 1.95f, 2.3f, isGentle: true), Bite(), Jump(Cheer, 1),
             Jump(Cheer2, 2), Show(), Cry(), Hold(CryingEat, "eat", 0.09f, 0.09f, 0.2f, "crying"), BlinkNowAndThen(),
             Stay(Joy, "cheer"), Stay(Tilted, "idle2"), Stay(Tasting, "eat"), Stay(Dancing, "cheer2"), Stay(Showing, "skill")
         ];
@@ -88,6 +88,18 @@ public sealed class CatClips
         SetFace(clip, m_poses[faceName ?? poseName], 0);
         SetFace(clip, m_poses[faceName ?? "idle"], (left + end) / 2);
         MoveParts(clip, pose, (rest, value) => [new(0, rest), new(reached, value), new(left, value), new(end, rest)]);
+        return clip;
+    }
+
+    /// <summary>A quick bite, which is savoured a little longer.</summary>
+    private AnimationClip Bite()
+    {
+        var (pose, rest) = (m_poses["eat"], m_poses["idle"]);
+        var clip = new AnimationClip(Eat, 0.6f);
+        SetFace(clip, pose, 0);
+        clip.Switch("mouth", rest.Mouth, 0.145f);
+        SetFace(clip, rest, 0.58f);
+        MoveParts(clip, pose, static (still, value) => [new(0, still), new(0.09f, value), new(0.2f, still)]);
         return clip;
     }
 

@@ -26,6 +26,13 @@ public sealed class CoinStackUI : Component
 
     public void SetSection(int section) => Section = section;
 
+    /// <summary>Lies over an area from now on.</summary>
+    public void Cover(Vector2 min, Vector2 max)
+    {
+        Rect.Size = max - min;
+        Transform.Position = (min + max) / 2;
+    }
+
     /// <summary>Says what was swept up. What follows while the text still rises is added to it.</summary>
     public void ShowSwept(double value)
     {

@@ -42,7 +42,10 @@ public sealed class CoinStackUIManager : SingletonInstance<CoinStackUIManager>
         if (CoinStackVisualManager.Instance is not { } coins || GameCamera.Instance?.Camera is not { } camera)
             return;
         for (var i = 0; i < CoinStackUIs.Count; i++)
-            CoinStackUIs[i].Transform.Position = camera.WorldToCanvas(coins.SectionTargets[i].Transform.Position);
+        {
+            if (coins.AreaOf(i) is { } area)
+                CoinStackUIs[i].Cover(camera.WorldToCanvas(area.Min), camera.WorldToCanvas(area.Max));
+        }
     }
 
     private void ShowButton(CoinStack stack) => CoinStackUIs[stack.CoinStackSection].Object.SetActive(true);

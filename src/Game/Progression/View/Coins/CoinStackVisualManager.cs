@@ -12,6 +12,9 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
     private const float c_landingSeconds = 0.32f;
     private const float c_landingHeight = 1.6f;
 
+    /// <summary>A pile around its spot, with a little room for the finger.</summary>
+    private static readonly Rect s_pile = new(-0.8f, -0.5f, 1.6f, 1.3f);
+
     private readonly List<CoinStackVisual> m_activeCoinStackVisuals = [];
     private PoolingSceneObjectSystem? m_coinStackPool;
 
@@ -20,10 +23,21 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
     /// <summary>At least seven for each side.</summary>
     public List<CoinStackVisualLocator> CoinStackLocators { get; } = [];
 
-    /// <summary>The middle of each side of the table.</summary>
-    public List<SceneObject> SectionTargets { get; } = [];
-
     public IReadOnlyList<CoinStackVisual> ActiveCoinStackVisuals => m_activeCoinStackVisuals;
+
+    /// <summary>The part of the world that a side's piles take up; none without piles.</summary>
+    public Rect? AreaOf(int section)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var locator in CoinStackLocators)
+        {
+            if (locator.Section != section || locator.CoinStackVisual is null)
+                continue;
+            min = Vector2.Min(min, locator.Transform.Position + s_pile.Min);
+            max = Vector2.Max(max, locator.Transform.Position + s_pile.Max);
+        }
+        return min.X > max.X ? null : new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
 
     protected override void OnEnable()
     {

@@ -37,9 +37,6 @@ internal static class CoinTable
                 locator.SortOrderOffset = (int)(spot.Y - s_spots[0][0].Y) / 4;
                 manager.CoinStackLocators.Add(locator);
             }
-            var middle = Scenery.New("Side", table);
-            middle.Transform.LocalPosition = Places.At(section == 0 ? 160 : 920, 1400);
-            manager.SectionTargets.Add(middle);
         }
         table.SetActive(true);
     }

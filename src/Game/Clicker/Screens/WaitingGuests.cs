@@ -1,0 +1,44 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
+
+namespace CrumbClub.Game.Clicker;
+
+/// <summary>Outlines of cats to come, in the room that a short list leaves on its sheet. They give way to its rows.</summary>
+internal sealed class WaitingGuests : Component
+{
+    private const float c_gap = 56;
+    private const float c_barTop = 1714;
+    private const float c_leastSeen = 100;
+
+    /// <summary>They sit on the lower bar, not in the air.</summary>
+    private const float c_highest = 1232;
+
+    private static readonly Colour s_shadow = Colour.Html("#F7DFBC");
+    private static readonly (float X, float Feet, float Width)[] s_guests = [(196, 464, 372), (884, 464, 372), (540, 483, 430)];
+
+    /// <summary>Lies behind what is put on the sheet later.</summary>
+    public static WaitingGuests Create(SceneObject sheet)
+    {
+        var guests = Kit.Fill(sheet, "Guests").Add<WaitingGuests>();
+        foreach (var (x, feet, width) in s_guests)
+        {
+            var guest = ScreenCats.Seat(guests.Object, x, feet, width);
+            guest.SetCatStyle(VisualDatabasesManager.Instance!.BaseCatStyleDatabase[0]);
+            var cat = guest.Get<CatDrawing>()!;
+            cat.IsShadow = true;
+            cat.Colour = s_shadow;
+        }
+        return guests;
+    }
+
+    /// <param name="rowsEnd">Where the list's last row ends on the canvas.</param>
+    public void StandBelow(float rowsEnd)
+    {
+        Object.SetActive(rowsEnd + c_gap + c_leastSeen < c_barTop);
+        Rect.SetTop(Math.Max(rowsEnd + c_gap, c_highest));
+    }
+}
