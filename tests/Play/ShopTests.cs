@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
@@ -64,6 +65,26 @@ public sealed class ShopTests
         ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 15 * 60;
         game.Step(3, frame: 0.1);
         game.Click("NoThanks");
+    }
+
+    /// <summary>On a slow computer both clicks of a double click come in one frame.</summary>
+    [Fact]
+    public void TheBellIsPaidOnceForEachTimeItWakesSomebody()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        var power = ClickerEngine.Instance!.SkillsManager.Skills[0];
+        power.Unlock();
+        power.UpdateCooldown(-600);
+        StoreScreen.Instance!.Open();
+        game.Step(0.5);
+        var buttons = new List<UberButton>();
+        StoreScreen.Instance.StorePopup.ScrollView.Content.Object.GetAllInChildren(buttons);
+        var bell = buttons.Find(static button => button.Object.Parent!.Name == "StoreBoostSkillsResetter")!;
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        bell.Button.Press();
+        bell.Button.Press();
+        Assert.Equal((gems - 15, true), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, power.IsOffCooldown()));
     }
 
     [Fact]

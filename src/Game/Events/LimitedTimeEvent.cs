@@ -18,7 +18,7 @@ public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, Limite
     private bool m_isStarted;
     private bool m_isEntered;
 
-    public LimitedTimeEventSheduleDefinition Schedule { get; private set; } = schedule;
+    public LimitedTimeEventSheduleDefinition Schedule { get; protected set; } = schedule;
 
     /// <summary>None for a prize box, which is described by its schedule.</summary>
     public LimitedTimeEventDefinition? Definition { get; } = definition;

@@ -15,7 +15,7 @@ public sealed class FlashEventTests : IDisposable
     public void Dispose() => Directory.Delete(m_folder, recursive: true);
 
     [Fact]
-    public void CoinsRainForTenMinutesAndForEachExtensionAcrossARestart()
+    public void CoinsRainForTenMinutesAndForEachExtensionAcrossRestartsAndChangesOfTheCalendar()
     {
         using (var kitchen = new Kitchen(m_folder))
         {
@@ -33,7 +33,10 @@ public sealed class FlashEventTests : IDisposable
         using var next = new Kitchen(m_folder, secondsAway: 1000);
         Flash.CheckSavedFlashEvents();
         Assert.Equal((800, 3), (Flash.GetTimeRemaining(), CoinFactor));
-        next.Game.Clock.Advance(800);
+        next.Game.Clock.UtcNow = next.Game.Clock.UtcNow.AddDays(-400);
+        Flash.UpdateEvents(next.Game.Clock.UtcNow);
+        Assert.Equal((1800, 3), (Flash.GetTimeRemaining(), CoinFactor));
+        next.Game.Clock.Advance(1800);
         Flash.UpdateEvents(next.Game.Clock.UtcNow);
         Assert.Equal((0, 1, false), (
             Flash.GetTimeRemaining(), CoinFactor, ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.FlashEventIsActive));

@@ -206,8 +206,10 @@ public sealed class PartyTests : IDisposable
         for (var crash = 0; crash < 2; crash++)
         {
             m_game.ReturnAfterCrash();
-            Assert.Equal(gems + GemsUpTo(32), BootedGame.Gems);
+            Assert.Equal((true, gems + GemsUpTo(18)), (EventPrizes.FindNext(Definition, Record.EventProgression, trophies: 32)!.IsDoubled, BootedGame.Gems));
         }
+        EventPrizes.FindNext(Definition, Record.EventProgression, trophies: 32)!.Claim(Record.EventProgression, instant: true);
+        Assert.Equal(gems + 2 * GemsUpTo(32) - GemsUpTo(18), BootedGame.Gems);
     }
 
     [Theory]

@@ -51,8 +51,6 @@ public sealed class IncomeTests : IDisposable
         m_kitchen.Coins = 0;
         m_kitchen.Game.Clock.Advance(900);
         Assert.True(Offline.CheckEarningsOnBoot());
-        Offline.CalculateOfflineEarnings();
-        Offline.FreezeOfflineEarnings();
         LeaveFor(60);
         Offline.ClaimEarnings(ignoreFreeze: false);
         Offline.MultplyEarnings();
@@ -68,7 +66,6 @@ public sealed class IncomeTests : IDisposable
         m_kitchen.StandIn(district: 10);
         m_kitchen.HireNext();
         LeaveFor(1000);
-        Offline.FreezeOfflineEarnings();
         LeaveFor(3000);
         var value = m_kitchen.World.GetSubNodeCurrencyValue();
         Assert.Equal(300 * value, Offline.EarningsAmount, tolerance: 1);

@@ -1,4 +1,5 @@
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -43,6 +44,11 @@ public sealed class LimitedTimeEventFlashEvent(
         FreeExtendEvent();
         return true;
     }
+
+    /// <summary>The calendar was set back to before its start: it has all its time from now on, and no more.</summary>
+    public void BeginAnew(DateTime now) => Schedule = new LimitedTimeEventSheduleDefinition(
+        Schedule.ID, Schedule.LimitedTimeEventDefinitionID, UtilTime.ConvertDateTimeToString(now), UtilTime.ConvertToEpochSeconds(now),
+        Schedule.DurationHours);
 
     public void FreeExtendEvent()
     {

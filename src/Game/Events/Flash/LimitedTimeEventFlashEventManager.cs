@@ -83,7 +83,11 @@ public sealed class LimitedTimeEventFlashEventManager
 
     public void UpdateEvents(DateTime now)
     {
-        if (CurrentLimitedTimeEventFlashEvent is not { } running || running.IsActive(now))
+        if (CurrentLimitedTimeEventFlashEvent is not { } running)
+            return;
+        if (now < running.StartDate)
+            running.BeginAnew(now);
+        if (running.IsActive(now))
             return;
         m_eventScreen = null;
         running.EndEvent();

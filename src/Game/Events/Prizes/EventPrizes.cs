@@ -1,5 +1,6 @@
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Events;
 
@@ -9,16 +10,16 @@ namespace CrumbClub.Game.Events;
 /// <param name="Bonus">The same on the second row.</param>
 public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinition? Bonus)
 {
-    private const string c_doubled = "_doubled";
+    private const string c_doubled = "party:doubled";
 
     private static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
     public IEnumerable<RewardDefinition> All => new[] { Main, Bonus }.OfType<RewardDefinition>();
 
     /// <summary>They have been bought once more, and are paid twice.</summary>
-    public bool IsDoubled =>
-        All.Any(static prize => ProfileManager.Instance!.PlayerProfile.WalletSave.PendingRewards.Exists(
-            pending => pending.Reward?.ID == prize.ID + c_doubled));
+    public bool IsDoubled => DefaultSave.Instance.GetString(c_doubled) == Mark;
+
+    private string Mark => FormattableString.Invariant($"{ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.CurrentEventID} {Step}");
 
     /// <summary>The lowest step that is reached and has something to fetch, or none.</summary>
     public static EventPrizes? FindNext(
@@ -41,26 +42,27 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
             LimitedTimeEventDefinition.IsOutfitID(id) ? null : App.DefinitionManager.GetRewardByID(id);
     }
 
-    /// <summary>Buys both once more. They belong to the player from now on, whatever happens before they are fetched.</summary>
+    /// <summary>Buys both once more. That is kept, so that it can be bought once only, whenever they are fetched.</summary>
     public void Double()
     {
-        foreach (var prize in All)
-            Wallet.AddPendingReward(RewardDefinition.DuplicateWithNewID(prize, prize.ID + c_doubled));
+        DefaultSave.Instance.SetString(c_doubled, Mark);
         ProfileManager.SaveProfile(instant: true);
     }
 
     public void Claim(ClickerPlayerProfileProgression progress, bool instant)
     {
         var profile = ProfileManager.Instance!;
+        var times = IsDoubled ? 2 : 1;
         profile.BeginChange();
         try
         {
+            DefaultSave.Instance.SetString(c_doubled, null);
             progress.LastClaimedProgressionReward = Math.Max(progress.LastClaimedProgressionReward, Step);
             progress.LastClaimedProgressionSubsReward = Math.Max(progress.LastClaimedProgressionSubsReward, Step);
             foreach (var prize in All)
             {
-                Wallet.ClaimReward(prize, instant);
-                Wallet.ClaimPendingReward(prize.ID + c_doubled, instant);
+                for (var i = 0; i < times; i++)
+                    Wallet.ClaimReward(prize, instant);
             }
 
             ProfileManager.SaveProfile(instant: true);

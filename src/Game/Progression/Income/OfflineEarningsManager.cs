@@ -98,6 +98,8 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         if (m_freezeOfflineEarnings)
             ClaimEarnings(ignoreFreeze: true);
         CalculateOfflineEarnings();
+        // Some systems tell of a return twice, the second time before the screen is up.
+        FreezeOfflineEarnings();
         KeepUnclaimed(EarningsAmount);
         if (SceneStateManager.Instance is { } screens)
             StartSequence(OpenAnew(screens));

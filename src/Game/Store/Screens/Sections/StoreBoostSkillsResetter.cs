@@ -16,6 +16,8 @@ internal sealed class StoreBoostSkillsResetter : ShopSection
 
     private static SkillsManager? Skills => ClickerEngine.Instance?.SkillsManager;
 
+    private static bool CanWake => Skills is { SkillsOnCooldown.Count: > 0 };
+
     private static CostDefinition Cost => App.DefinitionManager.GetCostByID(c_costID)!;
 
     protected override void Build()
@@ -36,15 +38,15 @@ internal sealed class StoreBoostSkillsResetter : ShopSection
 
     protected override void OnUpdate()
     {
-        var canRing = ProfileManager.Instance!.Wallet.CanMakePurchase(Cost) && Skills is { SkillsOnCooldown.Count: > 0 };
-        var state = canRing ? ButtonState.Standard : ButtonState.Disabled;
+        var state = CanWake && ProfileManager.Instance!.Wallet.CanMakePurchase(Cost) ? ButtonState.Standard : ButtonState.Disabled;
         if (m_button.ButtonState != state)
             m_button.SetButtonState(state);
     }
 
     private static void Ring() => ProfileManager.Instance!.Change(static () =>
     {
-        if (ProfileManager.Instance!.Wallet.SpendCurrency(Cost, save: false, updateUI: true))
+        // Two presses may come in one frame.
+        if (CanWake && ProfileManager.Instance!.Wallet.SpendCurrency(Cost, save: false, updateUI: true))
             App.GameEventManager.ResetAllSkills();
     });
 }
