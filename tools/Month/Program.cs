@@ -1,8 +1,9 @@
 using System.Globalization;
 using CrumbClub.Play;
 
-// Usage: [name of the player] [days] [seed] [presses]. Without a name all live their month, one after the other; the last
-// word has every press told. Or: lessons. Gives them all, with a power cut wherever it could leave another save.
+// Usage: [name of the player] [days] [seed] [presses] [state]. Without a name all live their month, one after the other;
+// "presses" has every press told, and the name of a player's state begins there. Or: lessons. Gives them all, with a
+// power cut wherever it could leave another save.
 if (args is ["lessons"])
 {
     using var school = new School();
@@ -13,9 +14,10 @@ if (args is ["lessons"])
 
 var days = Number(1, 30);
 var faults = 0;
+var start = PlayerState.All.FirstOrDefault(state => args.Contains(state.Name));
 foreach (var habits in Habits.All.Where(habits => args.Length == 0 || args[0] == habits.Name))
 {
-    using var month = new Month(habits, Number(2, 1), Complain, args.Contains("presses") ? Console.WriteLine : null);
+    using var month = new Month(habits, Number(2, 1), Complain, start, args.Contains("presses") ? Console.WriteLine : null);
     for (var day = 1; day <= days; day++)
     {
         foreach (var session in month.LiveADay())

@@ -71,8 +71,10 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
                 complain($"There is no way home. {Situation()}");
                 return;
             }
-            if (Lessons.IsInSequence)
+            if (!IsBusy && Lessons.IsInSequence)
                 FollowLesson();
+            else if (!IsBusy && tries % 4 == 3 && Choose() is { } answer)
+                Press(answer);
             else
                 game.Press(Key.Escape);
             game.Step(c_secondsToLook, c_frame);
@@ -104,8 +106,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         var (lesson, asked) = (Lessons.CurrentTutorialStepSequence, TutorialManager.ForcedInputID);
         if (TutorialManager.ForcedButton(asked) is { } button)
             game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), c_frame);
-        else if (Lessons.IsWaitingForScreens)
-            game.Press(Key.Escape, c_frame);
+        else if (Lessons.IsWaitingForScreens && Choose() is { } way)
+            Press(way);
         else
             game.Click(Vector2.Zero, c_frame);
         if (lesson != Lessons.CurrentTutorialStepSequence || asked != TutorialManager.ForcedInputID)
@@ -141,11 +143,14 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
             Press(control);
             return;
         }
-        var before = SceneStateManager.Instance!.OpenScreens.Count;
+        var before = Looks();
         game.Press(Key.Escape);
         game.Step(c_secondsToLook, c_frame);
-        if (IsAtTable || SceneStateManager.Instance?.OpenScreens.Count < before)
+        if (IsBusy || before != Looks())
             m_lastProgress = game.Seconds;
+        else
+            // Some screens want an answer.
+            m_pressesOnThisVisit = 0;
     }
 
     private void Press(Control control)

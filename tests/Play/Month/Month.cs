@@ -23,12 +23,23 @@ internal sealed class Month : IDisposable
     private readonly Action<string> m_complain;
     private bool m_hasNews;
 
-    public Month(Habits habits, int seed, Action<string> complain, Action<string>? tell = null)
+    /// <param name="habits">When the player comes.</param>
+    /// <param name="seed">Decides all that is left to chance.</param>
+    /// <param name="complain">Hears of each fault.</param>
+    /// <param name="start">How far the player is already; otherwise new.</param>
+    /// <param name="tell">Hears of each press.</param>
+    public Month(Habits habits, int seed, Action<string> complain, PlayerState? start = null, Action<string>? tell = null)
     {
         (m_habits, m_random, m_complain) = (habits, new Random(seed), complain);
         m_game = new PlayedGame(complain: Complain, club: m_club, hasLessons: true);
         m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Pressed = CutThePowerNowAndThen, Tell = tell };
         m_game.ChooseCat();
+        if (start is not null)
+        {
+            // Nothing is saved before the first lesson is over.
+            m_hand.Play(60);
+            m_game.PlayedLong(start.Trophies, start.Cats, start.Clothes);
+        }
         m_belongings.Watch(m_game.Stage);
     }
 
