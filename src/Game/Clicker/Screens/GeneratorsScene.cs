@@ -55,7 +55,8 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private static void AddSheet(SceneObject canvas, GeneratorsScreen screen)
     {
-        var tab = screen.ClickerGeneratorTab = Kit.Fill(canvas, "Sheet");
+        var tab = Kit.Fill(canvas, "Sheet");
+        screen.ClickerGeneratorTab = new TabSheet(tab, BottomBarButtonType.ClickerGeneratorTab);
         Kit.Sheet(tab, -14, 776, 1108, 1144);
         var cats = Kit.Fill(tab, "CatsPage");
         AddCats(cats, screen);

@@ -13,23 +13,19 @@ namespace CrumbClub.Game.Clicker;
 /// </summary>
 public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 {
-    private const BottomBarButtonType c_tab = BottomBarButtonType.ClickerGeneratorTab;
-    private const float c_slideSeconds = 0.24f;
-    private const float c_slideWay = 900;
     private const float c_scrollSeconds = 0.4f;
 
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
     private const int c_fastestFrames = 30;
 
-    private bool m_clickerTabOpen;
     private IdleBaseGenerator? m_newIdleBaseGenerator;
     private GeneratorDefinition? m_nextGeneratorDefinition;
 
     public static GeneratorsScreen? Instance { get; private set; }
 
     /// <summary>The whole sheet.</summary>
-    public SceneObject ClickerGeneratorTab { get; set; } = null!;
+    public TabSheet ClickerGeneratorTab { get; set; } = null!;
 
     public ClickerGeneratorUI ClickerGeneratorUITemplate { get; set; } = null!;
 
@@ -66,7 +62,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     public override void Initialize()
     {
         base.Initialize();
-        ClickerGeneratorTab.SetActive(false);
+        ClickerGeneratorTab.Hide();
         IdleGeneratorDetailsPopup.GetPopupParent().SetActive(false);
         m_nextGeneratorDefinition = ClickerEngine.Instance!.GetNextLockedIdleGenerator(includePremium: false);
         ScrollGrid.SetProvider(this);
@@ -77,34 +73,14 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     public void OpenClickerGeneratorTab()
     {
-        m_clickerTabOpen = true;
-        ClickerGeneratorTab.SetActive(true);
-        ClickerGeneratorTab.Rect.SetTop(c_slideWay);
-        ClickerGeneratorTab.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
-        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        ClickerGeneratorTab.Open(Easing.OutBack);
         App.GameEventManager.SceneOpen(SceneName.NestedPopup);
         ShowNews();
     }
 
-    public void CloseClickerGeneratorTab()
-    {
-        if (ClickerGeneratorTab.ActiveSelf)
-            App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
-        ClickerGeneratorTab.SetActive(false);
-        m_clickerTabOpen = false;
-        // The press that closes this sheet may have opened another one already.
-        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
-    }
+    public void CloseClickerGeneratorTab() => ClickerGeneratorTab.Close();
 
-    public override bool BackButtonPressed()
-    {
-        if (!m_clickerTabOpen)
-            return false;
-        CloseClickerGeneratorTab();
-        App.UIEventManager.BottomBarScreenClosed(c_tab);
-        return true;
-    }
+    public override bool BackButtonPressed() => ClickerGeneratorTab.CloseByKey();
 
     /// <summary>Shows a cat that isn't hired yet.</summary>
     public void OpenIdleDetailsPopup(GeneratorDefinition definition) => IdleGeneratorDetailsPopup.Populate(definition);
@@ -189,7 +165,6 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         App.UIEventManager.OnPrestigeButtonPressed -= PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
-        ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
     }
 
     /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>
@@ -206,7 +181,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)
     {
-        if (type == c_tab && !m_clickerTabOpen)
+        if (ClickerGeneratorTab.IsCalledBy(type))
             OpenClickerGeneratorTab();
         else
             CloseClickerGeneratorTab();

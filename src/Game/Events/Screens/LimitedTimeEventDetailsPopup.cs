@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Events;
 
 /// <summary>What can be won at the party that the player is at, and the way home.</summary>
-public sealed class LimitedTimeEventDetailsPopup : NestedPopup
+public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonType.EventsTab)
 {
     private const float c_calmWay = 168;
     private const float c_moveSeconds = 0.18f;
@@ -40,16 +40,6 @@ public sealed class LimitedTimeEventDetailsPopup : NestedPopup
             Stage.Motions.Play(Upper, c_moveSeconds, share => MoveUpper(float.Lerp(from, to, share)), Easing.OutQuad);
         else
             MoveUpper(to);
-    }
-
-    public override bool BackButtonPressed()
-    {
-        if (!IsOpen())
-            return false;
-        SceneStateManager.Instance!.ToggleBottomMenu(false, BottomBarButtonType.EventsTab);
-        App.UIEventManager.BottomBarScreenClosed(BottomBarButtonType.EventsTab);
-        CloseScreen();
-        return true;
     }
 
     /// <summary>Gives the prizes' card a breath of the party's colour.</summary>
@@ -85,8 +75,6 @@ public sealed class LimitedTimeEventDetailsPopup : NestedPopup
         Stage.Motions.Play(all.Object, c_openSeconds,
             share => all.AnchoredPosition = new System.Numerics.Vector2(0, c_openWay * (share - 1)), Easing.OutBack);
     }
-
-    protected override void OnScreenClosed() => App.UIEventManager.NotifyBottomBarScreenClosed(BottomBarButtonType.EventsTab);
 
     protected override void OnUpdate()
     {

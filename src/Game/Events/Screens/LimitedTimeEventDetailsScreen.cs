@@ -89,8 +89,7 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
         }
         else if (isOpen)
         {
-            if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-                SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
+            SceneStateManager.Instance!.LeaveBottomMenu(c_tab);
             LimitedTimeEventDetailsPopup.CloseScreen();
         }
     }

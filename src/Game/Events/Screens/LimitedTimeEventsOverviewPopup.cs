@@ -6,14 +6,11 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Events;
 
 /// <summary>The three pages of the events. It opens on the one with the most to do.</summary>
-public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
+public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonType.EventsTab)
 {
     public const int DailyTab = 0;
     public const int DonutsTab = 1;
     public const int PartyTab = 2;
-
-    private const float c_slideSeconds = 0.24f;
-    private const float c_slideWay = 900;
 
     private int m_overrideDefaultTab = -1;
 
@@ -49,16 +46,6 @@ public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
             TabHandler.OnTabPressed(Tabs[tabIndex].Tab);
     }
 
-    public override bool BackButtonPressed()
-    {
-        if (!IsOpen())
-            return false;
-        SceneStateManager.Instance!.ToggleBottomMenu(false, BottomBarButtonType.EventsTab);
-        App.UIEventManager.BottomBarScreenClosed(BottomBarButtonType.EventsTab);
-        CloseScreen();
-        return true;
-    }
-
     /// <summary>A tab that is still locked never opens; the first open one from the right takes its place.</summary>
     internal int GetDefaultTab()
     {
@@ -77,13 +64,7 @@ public sealed class LimitedTimeEventsOverviewPopup : NestedPopup
             Instance = null;
     }
 
-    protected override void OnScreenOpened()
-    {
-        Sheet.Rect.SetTop(c_slideWay);
-        Sheet.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
-    }
-
-    protected override void OnScreenClosed() => App.UIEventManager.NotifyBottomBarScreenClosed(BottomBarButtonType.EventsTab);
+    protected override void OnScreenOpened() => TabSheet.SlideUp(Sheet, Easing.OutBack);
 
     internal int FindMostToDo()
     {

@@ -95,9 +95,7 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
         }
         else if (isOpen)
         {
-            // Another tab has told already that it is open.
-            if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-                SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
+            SceneStateManager.Instance!.LeaveBottomMenu(c_tab);
             LimitedTimeEventsOverviewPopup.CloseScreen();
         }
     }

@@ -14,11 +14,9 @@ namespace CrumbClub.Game.Items;
 /// The wardrobe: a cat on its stage, all clothes below, and the pages where pieces are sewn together. Events only note what
 /// has changed; it is drawn once a frame.
 /// </summary>
-public sealed class ItemCollectionScreen : NestedPopup
+public sealed class ItemCollectionScreen() : TabPopup(c_tab)
 {
     private const BottomBarButtonType c_tab = BottomBarButtonType.OutfitsTab;
-    private const float c_slideSeconds = 0.24f;
-    private const float c_slideWay = 900;
 
     private readonly List<BaseGenerator> m_allGenerators = [];
     private bool m_collectionHasBeenSetup;
@@ -159,16 +157,6 @@ public sealed class ItemCollectionScreen : NestedPopup
         m_mergableBadgingDirty = m_autoEquipDirty = m_notificationBadgingDirty = true;
     }
 
-    public override bool BackButtonPressed()
-    {
-        if (!IsOpen())
-            return false;
-        SceneStateManager.Instance!.ToggleBottomMenu(false, c_tab);
-        App.UIEventManager.BottomBarScreenClosed(c_tab);
-        CloseScreen();
-        return true;
-    }
-
     protected override void AddEvents()
     {
         App.GameEventManager.OnItemEquipped += OnItemEquipped;
@@ -225,17 +213,13 @@ public sealed class ItemCollectionScreen : NestedPopup
     protected override void OnScreenOpened()
     {
         SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
-        var sheet = GetPopupParent().Rect;
-        sheet.SetTop(c_slideWay);
-        sheet.DoTop(0, c_slideSeconds, ease: Easing.OutCubic);
+        TabSheet.SlideUp(GetPopupParent(), Easing.OutCubic);
     }
 
     protected override void OnScreenClosed()
     {
-        // The press that closes the wardrobe may have opened another sheet already.
-        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
-        App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
+        SceneStateManager.Instance!.LeaveBottomMenu(c_tab);
+        base.OnScreenClosed();
     }
 
     protected override void OnUpdate()

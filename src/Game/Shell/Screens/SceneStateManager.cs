@@ -77,6 +77,13 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
         m_openBottomMenu = isOpen ? type : BottomBarButtonType.Count;
     }
 
+    /// <summary>A tab's sheet has gone. The press that closed it may have opened another one already.</summary>
+    public void LeaveBottomMenu(BottomBarButtonType type)
+    {
+        if (CurrentlyOpenBottomMenu() == type)
+            ToggleBottomMenu(false, type);
+    }
+
     public bool IsBottomMenuOpen() => m_isBottomMenuOpen;
 
     /// <summary>Count when none is open.</summary>

@@ -30,7 +30,8 @@ public sealed class SocialScene : SceneBuilder
 
     private static void AddSheet(SceneObject canvas, SceneObject popups, SocialScreen screen)
     {
-        var sheet = screen.Sheet = Kit.Fill(canvas, "Social");
+        var sheet = Kit.Fill(canvas, "Social");
+        screen.Sheet = new TabSheet(sheet, BottomBarButtonType.SocialTab);
         // No press goes through to the kitchen.
         sheet.Add<HitArea>();
         var meadow = Kit.Picture(sheet, 0, 0, Canvas.Width, 830, "ui/garden_meadow");

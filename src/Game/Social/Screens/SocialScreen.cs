@@ -13,10 +13,7 @@ namespace CrumbClub.Game.Social;
 /// </summary>
 internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 {
-    private const BottomBarButtonType c_tab = BottomBarButtonType.SocialTab;
     private const string c_location = "social";
-    private const float c_slideSeconds = 0.24f;
-    private const float c_slideWay = 900;
     private const float c_flightSeconds = 0.5f;
     private const float c_giftSize = 150;
 
@@ -24,11 +21,10 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     private const int c_rowsMadeInAdvance = 7;
     private const int c_fastestFrames = 30;
 
-    private bool m_isOpen;
     private long m_shownSecond;
     private (int Before, int Requests, int Friends, bool IsPostOpen) m_listed;
 
-    public SceneObject Sheet { get; set; } = null!;
+    public TabSheet Sheet { get; set; } = null!;
 
     public PicnicBlanket Blanket { get; set; } = null!;
 
@@ -72,7 +68,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     public override void Initialize()
     {
         base.Initialize();
-        Sheet.SetActive(false);
+        Sheet.Hide();
         ScrollGrid.SetProvider(this);
         if (Friends.FriendIDs.Count > 0)
             MakeRows();
@@ -80,11 +76,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     public void Open()
     {
-        m_isOpen = true;
-        Sheet.SetActive(true);
-        Sheet.Rect.SetTop(c_slideWay);
-        Sheet.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
-        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
+        Sheet.Open(Easing.OutBack);
         App.GameEventManager.SceneOpen(SceneName.Social);
         InboxManager.Instance?.RefreshSoon();
         Friends.RefreshCards();
@@ -92,26 +84,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         FriendGiftPopup.OpenIfAny();
     }
 
-    public void Close()
-    {
-        if (!m_isOpen)
-            return;
-        m_isOpen = false;
-        Sheet.SetActive(false);
-        App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
-        // The press that closes this sheet may have opened another one already.
-        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
-    }
-
-    public override bool BackButtonPressed()
-    {
-        if (!m_isOpen)
-            return false;
-        Close();
-        App.UIEventManager.BottomBarScreenClosed(c_tab);
-        return true;
-    }
+    public override bool BackButtonPressed() => Sheet.CloseByKey();
 
     public void Accept(FriendRequest request)
     {
@@ -143,7 +116,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
             return;
         }
         Toasts.Show(LocalizationUtil.GetLocalization("GiftSentToast", Friends.Cards.NameOf(friend)), "gift_big");
-        if (m_isOpen && button.Object.ActiveInHierarchy)
+        if (Sheet.IsOpen && button.Object.ActiveInHierarchy)
             FlyGift(friend, button);
     }
 
@@ -216,7 +189,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     protected override void OnUpdate()
     {
-        if (!m_isOpen || m_shownSecond == ClubClock.Now)
+        if (!Sheet.IsOpen || m_shownSecond == ClubClock.Now)
             return;
         m_shownSecond = ClubClock.Now;
         RefreshRows();
@@ -237,10 +210,10 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)
     {
-        if (type == c_tab && !m_isOpen)
+        if (Sheet.IsCalledBy(type))
             Open();
         else
-            Close();
+            Sheet.Close();
     }
 
     private void OnRequestsChanged(IReadOnlyList<FriendRequest> requests) => List();
@@ -251,7 +224,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     private void List()
     {
-        if (!m_isOpen)
+        if (!Sheet.IsOpen)
             return;
         Blanket.Show(Friends);
         RefreshRows();
@@ -279,7 +252,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     private void FlyGift(long friend, UberButton button)
     {
-        var gift = Kit.Icon(Sheet, 0, 0, c_giftSize, "currency_SocialGift");
+        var gift = Kit.Icon(Blanket.Object.Parent!, 0, 0, c_giftSize, "currency_SocialGift");
         var start = button.Transform.Position;
         var goal = Blanket.CentreOf(friend);
         gift.Transform.Position = start;

@@ -19,9 +19,10 @@ public sealed class StoreScene : SceneBuilder
         screen.IsPermanent = true;
         screen.PageTab = BottomBarButtonType.StoreTab;
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
-        screen.Page = Kit.Fill(canvas, "Shop");
-        screen.Page.SetActive(false);
-        AddPage(screen);
+        var page = Kit.Fill(canvas, "Shop");
+        page.SetActive(false);
+        screen.Page = new TabSheet(page, BottomBarButtonType.StoreTab);
+        AddPage(page, screen);
 
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.FriendBundle = FriendBundlePopup.Create(popups);
@@ -33,9 +34,8 @@ public sealed class StoreScene : SceneBuilder
         OfferSideButtons.Create(Kit.Canvas(root, CanvasOrder.SideButtons));
     }
 
-    private static void AddPage(StoreScreen screen)
+    private static void AddPage(SceneObject page, StoreScreen screen)
     {
-        var page = screen.Page;
         var ground = Kit.Fill(page, "Ground").Add<Image>();
         ground.Colour = KitColours.Cream;
         var wall = Kit.Area(page, 0, 0, Canvas.Width, c_wallHeight, "Stage");

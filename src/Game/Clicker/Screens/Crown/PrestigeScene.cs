@@ -14,7 +14,8 @@ public sealed class PrestigeScene : SceneBuilder
         screen.IsPermanent = true;
         screen.PrestigeVisualsPopup = PrestigeSequencePopup.Create(Kit.Canvas(root, CanvasOrder.Cover));
 
-        var sheet = screen.PanelParent = Kit.Fill(canvas, "Sheet");
+        var sheet = Kit.Fill(canvas, "Sheet");
+        screen.PanelParent = new TabSheet(sheet, BottomBarButtonType.PrestigeTab);
         sheet.SetActive(false);
         Kit.Sheet(sheet, -14, 776, 1108, 1144);
         screen.HeaderText = Kit.Header(sheet, 260, 712, 560, 116, "PrestigeHeader");

@@ -8,12 +8,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The sheet behind the "Crown" tab: what golden stars buy for good.</summary>
 public sealed class PrestigeScreen : ScreenBase
 {
-    private const BottomBarButtonType c_tab = BottomBarButtonType.PrestigeTab;
-    private const float c_slideSeconds = 0.24f;
-    private const float c_slideWay = 900;
-
-    /// <summary>The whole sheet.</summary>
-    public SceneObject PanelParent { get; set; } = null!;
+    public TabSheet PanelParent { get; set; } = null!;
 
     public PrestigeSkillUIManager PrestigeSkillUIManager { get; set; } = null!;
 
@@ -22,36 +17,18 @@ public sealed class PrestigeScreen : ScreenBase
     public override void Initialize()
     {
         base.Initialize();
-        PanelParent.SetActive(false);
+        PanelParent.Hide();
     }
 
     public void OpenPanel()
     {
-        SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
-        PanelParent.SetActive(true);
-        PanelParent.Rect.SetTop(c_slideWay);
-        PanelParent.Rect.DoTop(0, c_slideSeconds, ease: Easing.OutBack);
+        PanelParent.Open(Easing.OutBack);
         App.GameEventManager.SceneOpen(SceneName.NestedPopup);
     }
 
-    public void ClosePanel()
-    {
-        if (PanelParent.ActiveSelf)
-            App.UIEventManager.NotifyBottomBarScreenClosed(c_tab);
-        PanelParent.SetActive(false);
-        // The press that closes this sheet may have opened another one already.
-        if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() == c_tab)
-            SceneStateManager.Instance.ToggleBottomMenu(false, c_tab);
-    }
+    public void ClosePanel() => PanelParent.Close();
 
-    public override bool BackButtonPressed()
-    {
-        if (!PanelParent.ActiveSelf)
-            return false;
-        ClosePanel();
-        App.UIEventManager.BottomBarScreenClosed(c_tab);
-        return true;
-    }
+    public override bool BackButtonPressed() => PanelParent.CloseByKey();
 
     protected override void AddEvents()
     {
@@ -71,7 +48,7 @@ public sealed class PrestigeScreen : ScreenBase
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)
     {
-        if (type == c_tab && !PanelParent.ActiveSelf)
+        if (PanelParent.IsCalledBy(type))
             OpenPanel();
         else
             ClosePanel();
@@ -92,7 +69,7 @@ public sealed class PrestigeScreen : ScreenBase
     /// <summary>The player lands on the powers that the new stars can buy.</summary>
     private void ShowPanel()
     {
-        if (!PanelParent.ActiveSelf && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomPrestige))
-            App.UIEventManager.BottomBarButtonForcePressed(c_tab);
+        if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomPrestige))
+            PanelParent.Call();
     }
 }
