@@ -1,5 +1,6 @@
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Play;
 
@@ -36,8 +37,10 @@ internal sealed class Month : IDisposable
         m_game.ChooseCat();
         if (start is not null)
         {
-            // Nothing is saved before the first lesson is over.
-            m_hand.Play(60);
+            // Nothing is saved in the middle of a lesson.
+            do
+                m_hand.Play(30);
+            while (TutorialSequenceManager.Instance!.IsInSequence);
             m_game.PlayedLong(start.Trophies, start.Cats, start.Clothes);
         }
         m_belongings.Watch(m_game.Stage);
