@@ -81,6 +81,9 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
         m_localizationSets.Clear();
         m_localizationSets.Add(m_baseLocSet);
         var language = PreferredLanguage;
+        // Many devices speak what the game doesn't, which is no reason to warn.
+        if (m_baseLocSet.Manifest?.SupportedLanguages.Contains(language) == false)
+            language = ENGLISH;
         m_currentLanguage = null;
         if (!await LoadAsync(language))
             await LoadAsync(ENGLISH);

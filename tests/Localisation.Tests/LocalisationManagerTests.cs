@@ -45,11 +45,15 @@ public sealed class LocalisationManagerTests : LocalisationTest
     }
 
     [Fact]
-    public void A_stored_language_without_texts_gives_english()
+    public async Task A_stored_language_without_texts_gives_english_and_no_alarm()
     {
         PlayerPreferences.SetString("Ostrel.Localisation.CurrentLanguage", "filipino");
         Manager.Object.DestroyNow();
         Assert.Equal("english", LocalisationManager.Instance.CurrentLanguage);
+        Logged.Clear();
+        await LocalisationManager.Instance.InitialiseAsync();
+        Assert.Equal("english", LocalisationManager.Instance.CurrentLanguage);
+        Assert.Empty(Logged);
     }
 
     [Theory]
