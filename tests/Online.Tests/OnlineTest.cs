@@ -14,10 +14,12 @@ public abstract class OnlineTest : IDisposable
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("online").FullName;
     private readonly List<Exception> m_faults = [];
+    private readonly SynchronizationContext m_frames;
 
     protected OnlineTest()
     {
         Stage = new Stage(Clock, new Random(1)) { FaultHandler = (exception, _) => m_faults.Add(exception) };
+        m_frames = SynchronizationContext.Current!;
         Clock.Advance(100);
         Stage.Step();
         DefaultSave.Restart(m_folder);
@@ -27,7 +29,15 @@ public abstract class OnlineTest : IDisposable
         Service.Answer("/user/login/friendslist", """{"friends":[]}""");
     }
 
-    internal FakeService Service { get; } = new();
+    internal FakeService Service
+    {
+        get
+        {
+            // What a test begins goes on in frames, like all the game does. xUnit would wait for more of them than there are.
+            SynchronizationContext.SetSynchronizationContext(m_frames);
+            return field;
+        }
+    } = new();
 
     protected ManualClock Clock { get; } = new(new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc));
 
