@@ -98,7 +98,7 @@ public class ClipPlayer : Component
             m_held = 0;
         }
         m_isChosen = false;
-        if (RestClip is not null && IsClipOver && Layer(0).Current?.Name != RestClip)
+        if (RestClip is not null && IsClipOver)
             CrossFade(RestClip, c_restFade);
         var moves = false;
         foreach (var layer in m_layers)

@@ -160,6 +160,23 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
     };
 
+    /// <summary>A few of them in the air around a happy cat on a screen.</summary>
+    public static ParticleEffect HeartsAround(ArtLibrary art) => new()
+    {
+        Sprites = Pictures(art, "heart"),
+        Burst = 5,
+        Rate = 2.4f,
+        Duration = 100,
+        Life = (1.4f, 2.2f),
+        Area = new Vector2(640, 260),
+        Direction = (80, 100),
+        Speed = (50, 90),
+        Rotation = (-15, 15),
+        Size = (0.5f, 1),
+        SizeOverLife = s_popAndShrink,
+        ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
+    };
+
     /// <summary>Music that can be seen.</summary>
     public static ParticleEffect Notes(ArtLibrary art) => new()
     {

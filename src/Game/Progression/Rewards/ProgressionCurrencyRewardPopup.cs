@@ -15,6 +15,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
     private const float c_countSeconds = 0.5f;
 
     private Image m_currencyIcon = null!;
+    private Image[] m_more = [];
     private Image m_sticker = null!;
     private GameText m_currentValue = null!;
     private GameText m_currencyTipText = null!;
@@ -75,6 +76,11 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
             return;
         var type = reward.GetPrimaryTypeAllSoftTypesAsSoft();
         m_currencyIcon.Sprite = UICurrencyValue.GetSprite(type, m_currencyIcon.Rect.Size.X);
+        foreach (var image in m_more)
+        {
+            image.Sprite = UICurrencyValue.GetSprite(type, image.Rect.Size.X);
+            image.Object.SetActive(!reward.IsStickerReward);
+        }
         m_currentValue.Colour = ColourManager.GetCurrencyTextColour(type);
         ShowAmount(Track.EarningsDoubled ? 2 : 1);
         ShowTip(reward, type);
@@ -84,6 +90,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         m_doubledParent.SetActive(isDoubled);
         var canDouble = !isDoubled && !TutorialManager.IsInSequence;
         ClaimDoubleButton.Object.SetActive(canDouble);
+        ClaimButton.SetButtonState(canDouble ? ButtonState.Standard : ButtonState.CTA);
         ClaimButton.Rect.PlaceFromTop(canDouble ? 40 : 256, 746, 408, 132);
         if (!canDouble)
             return;
@@ -148,6 +155,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         Kit.Rays(panel, 460, 282, 640);
         Kit.Glow(panel, 160, -18, 600, 600);
         m_currencyIcon = Kit.Icon(panel, 460, 282, 330, "currency_Premium");
+        m_more = [Kit.Icon(panel, 284, 388, 150, "currency_Premium"), Kit.Icon(panel, 636, 388, 150, "currency_Premium")];
         m_sticker = Kit.Picture(panel, 550, 260, 180, 180, "stickers/snow_sticker");
         m_sticker.Transform.LocalRotation = -8;
         m_doubledParent = Kit.Icon(panel, 700, 500, 130, "icon_star").Object;

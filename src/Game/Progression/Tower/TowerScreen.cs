@@ -10,14 +10,18 @@ public sealed class TowerScreen : NestedPopup
 {
     private UberButton? m_enter;
     private CatVisualSetupUI? m_cat;
+    private CatVisualSetupUI? m_friend;
 
     /// <summary>Puts the closed popup on the canvas of another screen.</summary>
     public static TowerScreen Create(SceneObject canvas)
     {
         var (screen, panel) = CreateOnPanel<TowerScreen>(canvas, 80, 480, 920, 910, "TowerH");
         Kit.Glow(panel, 160, 40, 600, 560, Colour.Html("#BFE6F7"));
+        Kit.Picture(panel, 60, 170, 206, 90, "fx/cloud");
+        Kit.Picture(panel, 660, 90, 180, 78, "fx/cloud");
         Kit.Icon(panel, 460, 290, 470, "icon_tower");
-        screen.m_cat = ScreenCats.Seat(panel, 220, 570, 230, CatClips.Cheer);
+        screen.m_cat = ScreenCats.Seat(panel, 210, 576, 230, CatClips.Joy);
+        screen.m_friend = ScreenCats.Seat(panel, 712, 576, 200);
         Kit.Label(panel, 60, 600, 800, 110, TextLook.Reading(34).Soft, "TowerD");
         screen.m_enter = Kit.Button(panel, 220, 730, 480, 120, "TowerGo", ButtonState.CTA);
         return screen;
@@ -27,7 +31,11 @@ public sealed class TowerScreen : NestedPopup
 
     protected override void RemoveEvents() => m_enter!.OnButtonPressed -= OnEnterButtonPressed;
 
-    protected override void RefreshScreen() => m_cat!.ShowDressed(null);
+    protected override void RefreshScreen()
+    {
+        m_cat!.ShowDressed(null);
+        m_friend!.ShowFriend(0);
+    }
 
     private static void OnEnterButtonPressed() => ModeManager.Instance!.ChangeMode(ModeType.Tower);
 }

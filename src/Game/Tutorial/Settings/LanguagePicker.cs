@@ -30,6 +30,9 @@ internal static class LanguagePicker
         list.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
 
         var template = Kit.Button(panel, 0, 0, s_button.X, s_button.Y);
+        var mark = Kit.Icon(template.ScaleParent!, s_button.X - 40, s_button.Y / 2 - 6, 50, "icon_check").Object;
+        mark.Name = LanguagePickerPopup.Mark;
+        mark.SetActive(false);
         template.Object.SetActive(false);
 
         picker.LanguageButtonTemplate = template;

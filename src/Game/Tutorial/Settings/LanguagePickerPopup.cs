@@ -8,6 +8,9 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>Lists the languages that have texts, each under its own name. A choice is kept once the popup closes.</summary>
 public sealed class LanguagePickerPopup : NestedPopup
 {
+    /// <summary>On the button of the language that is spoken.</summary>
+    public const string Mark = "Mark";
+
     private readonly List<UberButton> m_languageButtons = [];
     private float m_topPadding;
 
@@ -65,6 +68,7 @@ public sealed class LanguagePickerPopup : NestedPopup
         {
             var isCurrent = Languages.SupportedLanguages[i] == Languages.CurrentLanguage;
             m_languageButtons[i].SetButtonState(isCurrent ? ButtonState.Disabled : ButtonState.Standard);
+            m_languageButtons[i].ScaleParent!.Find(Mark)!.SetActive(isCurrent);
             if (isCurrent)
                 place = MathF.Abs(m_languageButtons[i].Rect.AnchoredPosition.Y);
         }

@@ -16,7 +16,10 @@ public sealed class RateGameScene : SceneBuilder
         Kit.Glow(panel, 100, 60, 700, 560);
         var screen = root.AddScreen<RateGameScreen>(SceneName.RateGame, canvas);
         screen.IsClosable = true;
-        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470, CatClips.Idle2);
+        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470);
+        screen.Hearts = Sprays.Add(panel, "Hearts", Sprays.HeartsAround(canvas.Stage.Art));
+        screen.Hearts.Rect.PlaceFromTop(450, 330, 0, 0);
+
 
         screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
         AddThumb(screen.DefaultState.No, "icon_thumb_down");
@@ -34,8 +37,8 @@ public sealed class RateGameScene : SceneBuilder
         Kit.CentredLine(root, 450, 738, 800, TextLook.Bold(TextLook.Body).Soft, question + "Desc");
         return new RateGameState(
             root, header,
-            Kit.Button(root, 56, 800, 382, height, no),
-            Kit.Button(root, 462, 800, 382, height, yes, ButtonState.CTA));
+            Kit.Button(root, 56, 1032 - height, 382, height, no),
+            Kit.Button(root, 462, 1032 - height, 382, height, yes, ButtonState.CTA));
     }
 
     private static void AddThumb(UberButton button, string icon)

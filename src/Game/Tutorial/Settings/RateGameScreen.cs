@@ -23,6 +23,9 @@ public sealed class RateGameScreen : ScreenBase
 
     public CatVisualSetupUI Cat { get; set; } = null!;
 
+    /// <summary>Rise around a happy cat.</summary>
+    public ParticleSystem Hearts { get; set; } = null!;
+
     private static ClickerPlayerProfileStats Stats => ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStats;
 
     /// <summary>Whether the player may be asked another time.</summary>
@@ -69,19 +72,19 @@ public sealed class RateGameScreen : ScreenBase
     protected override void RefreshScreen()
     {
         Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
-        Show(DefaultState, CatClips.Idle2, c_question);
+        Show(DefaultState, CatClips.Idle2, CatClips.Idle, c_question);
     }
 
     private void OnThumbsUpClicked()
     {
         Send("thumbsUp", CountType.Click, c_question);
-        Show(HappyState, CatClips.Cheer, c_happy);
+        Show(HappyState, CatClips.Cheer, CatClips.Joy, c_happy);
     }
 
     private void OnThumbsDownClicked()
     {
         Send("thumbsDown", CountType.Click, c_question);
-        Show(SadState, CatClips.Crying, c_sad);
+        Show(SadState, CatClips.Crying, CatClips.Crying, c_sad);
     }
 
     private void OnRateNow()
@@ -120,14 +123,15 @@ public sealed class RateGameScreen : ScreenBase
         CloseScreen();
     }
 
-    private void Show(RateGameState state, string movement, string impression)
+    private void Show(RateGameState state, string movement, string mood, string impression)
     {
         foreach (var other in (ReadOnlySpan<RateGameState>)[DefaultState, HappyState, SadState])
             other.Root.SetActive(other == state);
         SetHeader(state.Header);
         var player = Cat.Get<ClipPlayer>()!;
-        player.RestClip = movement;
+        player.RestClip = mood;
         player.CrossFade(movement, 0.1f);
+        Hearts.Object.SetActive(state == HappyState);
         Send(impression, CountType.Impression, impression);
     }
 
