@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
@@ -18,9 +19,12 @@ public sealed partial class TutorialDialogueManager : Component
     private const float c_popSeconds = 0.2f;
     private const float c_squashSeconds = 0.12f;
 
-    /// <summary>Buttons below this need the room where the bubble usually is, and at the left that of the chef.</summary>
+    /// <summary>Buttons below this need the room where the bubble usually is, and on the chef's side that of the chef.</summary>
     private const float c_lowButtons = Canvas.Height / 2 - 1200;
-    private const float c_lowButtonsAtLeft = Canvas.Height / 2 - 1000;
+    private const float c_lowButtonsBelowChef = Canvas.Height / 2 - 1000;
+
+    /// <summary>For the bubble and the light around the button.</summary>
+    private const float c_roomAboveButton = 246 + 60;
 
     private static readonly string[] s_emotionSFX = ["cat/meow-curious", "cat/meow-happy", "cat/meow-happy"];
 
@@ -67,11 +71,13 @@ public sealed partial class TutorialDialogueManager : Component
         var top = c_low;
         if (button != null)
         {
-            var middle = TutorialButtonHighlighter.PlaceOf(button.Rect).Middle;
-            top = middle.Y < (middle.X < 0 ? c_lowButtonsAtLeft : c_lowButtons) ? c_high : c_low;
+            var (middle, size) = TutorialButtonHighlighter.PlaceOf(button.Rect);
+            var isBelowChef = middle.X < 0 != (LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft);
+            if (middle.Y < (isBelowChef ? c_lowButtonsBelowChef : c_lowButtons))
+                top = Math.Min(c_high, Canvas.Height / 2 - middle.Y - size.Y / 2 - c_roomAboveButton);
         }
 
-        if (top == m_top)
+        if (MathF.Abs(top - m_top) < 1)
             return;
         var start = m_top;
         m_top = top;
