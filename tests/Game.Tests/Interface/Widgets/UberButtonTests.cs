@@ -90,9 +90,17 @@ public sealed class UberButtonTests : ScreenTest
         Assert.Equal(ButtonState.CTA, button.ButtonState);
         Assert.False(button.Spinner.Object.ActiveSelf);
 
-        button.Object.DestroyNow();
+        // A ticket needs none.
+        Studio.Game.Wallet.SetCurrency(CurrencyType.AdTicket, 1, save: false, updateUI: false);
+        button.SetDynamicAdCost();
         App.GameEventManager.RewardedAdAvailabilityChanged(false);
         Assert.Equal(ButtonState.CTA, button.ButtonState);
+
+        Studio.Game.Wallet.SetCurrency(CurrencyType.AdTicket, 0, save: false, updateUI: false);
+        button.SetDynamicAdCost();
+        button.Object.DestroyNow();
+        App.GameEventManager.RewardedAdAvailabilityChanged(true);
+        Assert.Equal(ButtonState.Disabled, button.ButtonState);
     }
 
     [Fact]
