@@ -10,7 +10,9 @@ namespace CrumbClub.Game.Shell;
 public sealed partial class ModeManager : SingletonInstance<ModeManager>
 {
     private ModeType m_previousMode;
-    private bool m_forceMainModeAtEndOfLoad;
+
+    /// <summary>Where the player goes once the present change is done, if anywhere.</summary>
+    private ModeType? m_modeAtEndOfLoad;
 
     public ModeManager() => TowerModeManager = new TowerModeManager(this);
 
@@ -36,15 +38,19 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         if (!IsChangingModes)
             BeginChange(type);
         else if (type == ModeType.MainMode && CurrentModeType == ModeType.EventMode)
-            m_forceMainModeAtEndOfLoad = true;
+            m_modeAtEndOfLoad = ModeType.MainMode;
     }
 
     public void UpdateLoadingBar(float percentage) => App.GameEventManager.ModeLoadProgress(percentage);
 
     private void BeginChange(ModeType type)
     {
-        if (type != ModeType.EventMode || LimitedTimeEventsManager.Instance?.CurrentEvent is not null)
-            StartSequence(Change(type));
+        if (type == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is null)
+            return;
+        // Only the way home clears a mode's screens away and brings the cats back.
+        if (type != ModeType.MainMode && CurrentModeType != ModeType.MainMode)
+            (m_modeAtEndOfLoad, type) = (type, ModeType.MainMode);
+        StartSequence(Change(type));
     }
 
     private IEnumerator Change(ModeType type)
@@ -61,10 +67,10 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
             IsChangingModes = false;
         }
 
-        if (!m_forceMainModeAtEndOfLoad)
+        if (m_modeAtEndOfLoad is not { } next)
             yield break;
-        m_forceMainModeAtEndOfLoad = false;
-        ChangeMode(ModeType.MainMode);
+        m_modeAtEndOfLoad = null;
+        ChangeMode(next);
     }
 
     private IEnumerator ChangeSequence(ModeType type)

@@ -96,6 +96,16 @@ public sealed class ModeManagerTests : IDisposable
     }
 
     [Fact]
+    public void FromOnePlaceToAnotherThePlayerGoesThroughTheKitchen()
+    {
+        EnterEvent();
+        Modes.ChangeMode(ModeType.Tower);
+        m_game.Play(6);
+        Assert.Equal(["done EventMode", "done MainMode", "done Tower"], m_heard.FindAll(step => step.StartsWith("done")));
+        Assert.Equal(ModeType.Tower, ModeManager.Current);
+    }
+
+    [Fact]
     public void WithoutAnEventThereIsNothingToEnter()
     {
         LimitedTimeEventsManager.Instance!.SetCurrentEvent(null);
