@@ -54,6 +54,20 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void AnOfferThatIsTooDearSaysSoInSight()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.Show(SceneName.Offer);
+        game.Click("BuyNow");
+        game.Step(1);
+        Assert.NotNull(game.Screen.Find("IAP_FailedButton"));
+        game.Press(Key.Escape);
+        game.Step(1);
+        Assert.NotNull(game.Screen.Find("BuyNow"));
+    }
+
+    [Fact]
     public void OffersWaitUntilThePlayerKnowsTheGame()
     {
         using var game = new PlayedGame();
@@ -106,12 +120,13 @@ public sealed class ShopTests
         game.Click("Purchase");
         game.Step(0.5);
 
+        club.Clock.Advance(3600);
         game.Restart(secondsLater: 3600);
         Assert.Equal((owned + 300, 0), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, PawStamps.Count));
         DefaultSave.Instance.SetInt("store:coupons", 1);
         Checkout.Ask(StoreManager.Instance!.Catalogue.Find("gems_3")!, "pack_gems_3");
         game.Step(0.5);
-        Assert.Null(game.Screen.Find("Purchase"));
+        Assert.NotNull(game.Screen.Find("IAP_FailedButton"));
     }
 
     /// <summary>All the way from the question to the gems in the purse.</summary>

@@ -17,6 +17,7 @@ internal static class DonutsPage
     private static readonly Colour s_awning = Colour.Html("#B58CF0");
     private static readonly Colour s_shade = Colour.Html("#7A5BB8");
     private static readonly Colour s_outline = Colour.Html("#3F2470");
+    private static readonly Colour s_rule = Colour.Html("#E9B98C");
     private static readonly Colour s_text = Colour.Html("#8A3A12");
 
     public static void Build(SceneObject stage, SceneObject page)
@@ -43,7 +44,13 @@ internal static class DonutsPage
 
     private static void AddOutfits(DailyDonutsEventOverviewUI donuts, SceneObject outfits, SceneObject popups)
     {
-        Kit.CentredLine(outfits, 540, 1306, 700, TextLook.Bold(40), "StoreOutfitsHeader");
+        Kit.CentredLine(outfits, 540, 1306, 420, TextLook.Bold(40), "StoreOutfitsHeader");
+        foreach (var x in (ReadOnlySpan<float>)[32, 766])
+        {
+            var rule = Kit.Area(outfits, x, 1290, 282, 5, "Rule").Add<Image>();
+            (rule.Colour, rule.IsRaycastTarget) = (s_rule, false);
+        }
+
         donuts.FomoStore = FOMOStoreUI.Create(outfits, 32, 1328, "DonutsStoreBuy");
         donuts.FomoStore.Celebration = ProgressionRewardCelebrationPopup.Create(popups);
     }

@@ -28,6 +28,9 @@ public sealed class LimitedTimeEventInfoUI : Component
     /// <summary>The same on the sheet.</summary>
     public SceneObject CurrentEventParent { get; set; } = null!;
 
+    /// <summary>The button into the party, which stays while the list scrolls.</summary>
+    public SceneObject EnterParent { get; set; } = null!;
+
     public SceneObject CalmPage { get; set; } = null!;
 
     public GameText[] CurrentEventHeaderTexts { get; set; } = [];
@@ -80,6 +83,7 @@ public sealed class LimitedTimeEventInfoUI : Component
         PartyStage.SetActive(hasParty);
         CalmStage.SetActive(!hasParty);
         CurrentEventParent.SetActive(hasParty);
+        EnterParent.SetActive(hasParty);
         CalmPage.SetActive(!hasParty);
         Street.Show(m_event?.GetTheme());
         if (m_event?.Definition is { } definition)

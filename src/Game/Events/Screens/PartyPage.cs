@@ -44,9 +44,16 @@ internal static class PartyPage
         var about = info.LimitedTimeEventStickerRewardProgressionUI.StickerInfoPopup!;
         info.AlbumStickers.ForEach(sticker => sticker.OnStickerPressed += pressed => about.PopulateUI(pressed.ID, -1));
 
-        info.EnterEventButton = Kit.Button(page, 200, 1584, 680, 126, "EnterParty", ButtonState.CTA);
+        // The list goes on behind it.
+        var way = info.EnterParent = Kit.Fill(page, "Enter");
+        var fade = Kit.Area(way, 0, 1576, Canvas.Width, 60, "Fade").Add<Image>();
+        fade.IsRaycastTarget = false;
+        var mist = fade.Object.Add<GradientEffect>();
+        (mist.From, mist.To) = (KitColours.Cream, KitColours.Cream with { A = 0 });
+        var foot = Kit.Area(way, 0, 1636, Canvas.Width, 90, "Foot").Add<Image>();
+        (foot.Colour, foot.IsRaycastTarget) = (KitColours.Cream, false);
+        info.EnterEventButton = Kit.Button(way, 200, 1584, 680, 126, "EnterParty", ButtonState.CTA);
         info.EnterEventButton.PrimaryText!.MaxSize = 54;
-        info.EnterEventButton.Object.SetParent(info.CurrentEventParent, keepWorldPlace: true);
     }
 
     private static void AddTitle(LimitedTimeEventInfoUI info, SceneObject stage)

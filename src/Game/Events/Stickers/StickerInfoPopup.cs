@@ -20,7 +20,8 @@ public sealed class StickerInfoPopup : NestedPopup
         Colour.Html("#8A5A6C"), Colour.Html("#A0446A"), Colour.Html("#5A6FA8"), Colour.Html("#B56A12"), Colour.Html("#8A5FD8"),
     ];
 
-    private static readonly Colour s_row = Colour.Html("#FFF1DA");
+    private static readonly Colour s_row = Colour.Html("#FFE9C9");
+    private static readonly Colour s_lip = Colour.Html("#E9B98C");
     private static readonly Colour s_ownRow = Colour.Html("#FFDF8C");
 
     private readonly List<Row> m_rows = [];
@@ -91,7 +92,9 @@ public sealed class StickerInfoPopup : NestedPopup
         m_rainbow = m_rarityText.Object.Add<GradientEffect>();
         for (var i = 1; i < s_rarityIDs.Length; i++)
         {
-            var ground = PartyLook.Shape(panel, 40, 676 + 150 * (i - 1), 880, 136, s_row);
+            var place = 676 + 150 * (i - 1);
+            PartyLook.Shape(panel, 40, place, 880, 136, s_lip, "card_plain");
+            var ground = PartyLook.Shape(panel, 40, place, 880, 128, s_row, "card_plain");
             var row = ground.Object;
             var sticker = StickerUI.Create(row, 84, 66, 0.47f);
             Kit.Line(row, 160, 54, 600, TextLook.Reading(30) with { Colour = s_rarityColours[i] }, s_rarityIDs[i]);

@@ -28,11 +28,11 @@ public sealed class InboxScene : SceneBuilder
         LocalizationUtil.SetText(pieces.Header, "InboxHeader");
 
         // Behind the panel, with the paws on its edge.
-        var cat = PostCat.Seat(pieces.Root, 262, 590, 330);
+        var cat = PostCat.Seat(pieces.Root, 262, 584, 312);
         cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         cat.Object.SiblingIndex = pieces.Panel.SiblingIndex;
-        foreach (var x in new[] { 116f, 200f })
-            Kit.Piece(pieces.Panel, x, -20, 54, 46, "pill_white");
+        foreach (var x in new[] { 121f, 243f })
+            Kit.Picture(pieces.Panel, x - 26, -24, 52, 56, "ui/own_paw");
 
         var area = Kit.Area(pieces.Panel, 0, 84, 920, 896, "List");
         area.Add<RectMask>();
@@ -58,7 +58,7 @@ public sealed class InboxScene : SceneBuilder
         screen.Empty = pieces.Root;
         var view = MeadowPicture.Add(pieces.Panel, 40, 92, 840, 470);
         Kit.Picture(view, 60, 34, 380, 420, "ui/mailbox");
-        PostCat.Seat(view, 600, 440, 300);
+        PostCat.Seat(view, 600, 440, 300, CatClips.Sleep);
         Kit.Icon(view, 730, 90, 96, "icon_sleep");
         Kit.CentredLine(pieces.Panel, 460, 636, 840, TextLook.Bold(48), "InboxEmptyHeader");
         Kit.CentredLine(pieces.Panel, 460, 690, 840, TextLook.Reading(34).Soft, "InboxEmptyDesc");

@@ -8,6 +8,11 @@ namespace CrumbClub.Game.Social;
 /// <summary>The player's letters: a list, one of them open, or a cat asleep in the empty box.</summary>
 internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
 {
+    private const float c_panelHeight = 1190;
+    private const float c_listHeight = 896;
+    private const int c_mostRows = 5;
+    private const int c_fewestRows = 2;
+
     private Letter? m_letter;
 
     public SceneObject List { get; set; } = null!;
@@ -89,8 +94,19 @@ internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
         if (m_letter is not null)
             Page.Show(m_letter);
         else if (Letters.Count > 0)
-            ScrollGrid.ResetAll(resetScrollPosition: false);
+            ShowList();
         ReadAllButton.SetButtonState(Inbox?.UnseenMessagesAmount() > 0 ? ButtonState.Standard : ButtonState.Disabled);
+    }
+
+    /// <summary>Few letters need less paper.</summary>
+    private void ShowList()
+    {
+        var missing = (c_mostRows - Math.Clamp(Letters.Count, c_fewestRows, c_mostRows)) * LetterRow.Step;
+        var (panel, list) = (ReadAllButton.Object.Parent!.Rect, ScrollGrid.Rect);
+        panel.PlaceFromTop(80, 430, 920, c_panelHeight - missing);
+        list.PlaceFromTop(0, 84, 920, c_listHeight - missing);
+        ReadAllButton.Rect.PlaceFromTop(270, c_panelHeight - 186 - missing, 380, 128);
+        ScrollGrid.ResetAll(resetScrollPosition: false);
     }
 
     private void CloseLetter() => Open(null);

@@ -12,6 +12,9 @@ internal sealed class LetterPage : Component
     private const float c_paperHeight = 640;
     private const float c_roomWithoutPrize = 180;
 
+    private static readonly Colour s_stampEdge = Colour.Html("#D9A98E");
+    private static readonly Colour s_sky = Colour.Html("#BDE6F8");
+
     private SceneObject m_paper = null!;
     private GameText m_title = null!;
     private GameText m_text = null!;
@@ -74,7 +77,8 @@ internal sealed class LetterPage : Component
         TakeButton.Object.SetActive(hasPrize);
         if (!hasPrize)
             return;
-        m_prize.Text = letter.Reward!.PrimaryRewardAsRichTextString();
+        m_prize.Colour = ColourManager.GetCurrencyTextColour(letter.Reward!.GetPrimaryType());
+        m_prize.Text = letter.Reward.PrimaryRewardAsRichTextString();
         var isTaken = InboxManager.Instance!.IsRead(letter);
         TakeButton.SetText(isTaken ? "InboxClaimed" : "Claim");
         TakeButton.SetButtonState(isTaken ? ButtonState.Disabled : ButtonState.CTA);
@@ -82,9 +86,19 @@ internal sealed class LetterPage : Component
 
     private void AddStamp()
     {
-        var stamp = Kit.Piece(m_paper, 694, 34, 112, 132, "card_window").Object;
+        var stamp = Paint(m_paper, 694, 34, 112, 132, s_stampEdge);
         stamp.Transform.LocalRotation = -5;
-        PostCat.Seat(stamp, 56, 124, 104);
+        Paint(stamp, 4, 4, 104, 124, Colour.White);
+        var sky = Paint(stamp, 12, 12, 88, 108, s_sky);
+        sky.Add<RectMask>();
+        PostCat.Seat(sky, 44, 112, 100);
+
+        static SceneObject Paint(SceneObject parent, float x, float y, float width, float height, Colour colour)
+        {
+            var paint = Kit.Area(parent, x, y, width, height, "Stamp").Add<Image>();
+            (paint.Colour, paint.IsRaycastTarget) = (colour, false);
+            return paint.Object;
+        }
     }
 
     private void AddText()

@@ -12,6 +12,9 @@ internal sealed class LetterRow : ScrollGridObject
     public const float RowWidth = 840;
     public const float RowHeight = 156;
 
+    /// <summary>From one row to the next.</summary>
+    public const float Step = 172;
+
     private const int c_shownLetters = 30;
 
     private static readonly Colour s_read = Colour.Html("#F6EADB");
@@ -62,7 +65,12 @@ internal sealed class LetterRow : ScrollGridObject
         m_title.Text = letter.Title;
         m_body.Text = Begin(letter.Body);
         m_prizeGround.SetActive(letter.Reward is not null && !isRead);
-        m_prize.Text = letter.Reward?.PrimaryRewardAsRichTextString() ?? "";
+        if (letter.Reward is { } reward)
+        {
+            m_prize.Colour = ColourManager.GetCurrencyTextColour(reward.GetPrimaryType());
+            m_prize.Text = reward.PrimaryRewardAsRichTextString();
+        }
+
         m_taken.SetActive(letter.Reward is not null && isRead);
         m_age.Object.SetActive(letter.Reward is null);
         m_age.Text = Age(ClubClock.Now - letter.Message.StartingTime);

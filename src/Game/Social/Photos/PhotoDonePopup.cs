@@ -13,6 +13,7 @@ internal sealed class PhotoDonePopup : NestedPopup
     private const float c_tilt = 3.5f;
 
     private SceneObject m_frame = null!;
+    private SceneObject m_confetti = null!;
     private PhotoImage m_photo = null!;
     private GameText m_names = null!;
     private GameText m_date = null!;
@@ -37,6 +38,9 @@ internal sealed class PhotoDonePopup : NestedPopup
         popup.m_names = Kit.CentredLine(frame, 430, 912, 760, TextLook.Bold(52));
         popup.m_date = Kit.CentredLine(frame, 430, 964, 760, TextLook.Reading(32).Soft);
         Kit.CentredLine(root, 540, 1476, 960, TextLook.White(40, KitColours.OnBar), "PhotoSaved");
+        var confetti = Sprays.Add(root, "Confetti", Sprays.Shower(root.Stage.Art));
+        confetti.Rect.PlaceFromTop(540, 700, 0, 0);
+        popup.m_confetti = confetti.Object;
         popup.m_openFolder = Kit.Button(root, 88, 1540, 440, 140, "PhotoOpenFolder");
         popup.m_copy = Kit.Button(root, 552, 1540, 440, 140, "PhotoCopy", ButtonState.CTA);
         return popup;
@@ -53,6 +57,8 @@ internal sealed class PhotoDonePopup : NestedPopup
         m_copy.SetText("PhotoCopy");
         m_copy.SetButtonState(ButtonState.CTA);
         OpenScreen();
+        m_confetti.SetActive(false);
+        m_confetti.SetActive(true);
         Stage.Motions.Play(m_frame, c_dropSeconds, way => m_frame.Transform.ScaleTo(float.Lerp(1.15f, 1, way)), Easing.OutBack);
     }
 

@@ -129,6 +129,7 @@ internal sealed class AddFriendPopup : NestedPopup
     {
         var view = MeadowPicture.Add(panel, 40, 92, 840, 430);
         m_cat = ScreenCats.Seat(view, 420, 410, 346 * ScreenCats.WidthOfHeight);
+        m_cat.SetCatStyle(VisualDatabasesManager.Instance!.BaseCatStyleDatabase[0]);
         m_question = Kit.Label(view, 320, 130, 200, 190, TextLook.White(170, KitColours.OnWorld));
         m_question.Text = "?";
         m_headLine = Kit.CentredLine(panel, 460, 588, 840, TextLook.Bold(44));

@@ -21,8 +21,8 @@ internal sealed class FriendRemovePopup : NestedPopup
     {
         var (popup, panel) = CreateOnPanel<FriendRemovePopup>(canvas, 80, 520, 920, 850, "FriendRemoveHeader");
         var view = MeadowPicture.Add(panel, 40, 92, 840, 400);
-        popup.m_own = ScreenCats.Seat(view, 300, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Crying);
-        popup.m_other = ScreenCats.Seat(view, 560, 380, 250 * ScreenCats.WidthOfHeight, CatClips.Cheer);
+        popup.m_own = ScreenCats.Seat(view, 295, 380, 284 * ScreenCats.WidthOfHeight, CatClips.Crying);
+        popup.m_other = ScreenCats.Seat(view, 590, 380, 284 * ScreenCats.WidthOfHeight, CatClips.Cheer);
         popup.m_question = Kit.Label(panel, 50, 510, 820, 130, TextLook.Bold(38));
         popup.m_goodbye = Kit.Button(panel, 40, 668, 408, 130, "FriendRemove");
         popup.m_stay = Kit.Button(panel, 472, 668, 408, 130, "FriendKeep", ButtonState.CTA);

@@ -49,7 +49,7 @@ internal sealed class GardenStage : Component
     public void Pour()
     {
         AudioManager.PlayOneShot("ui/press");
-        m_cat.Get<ClipPlayer>()!.Play(CatClips.Laugh);
+        m_cat.Get<ClipPlayer>()!.Play(CatClips.Joy);
         m_drops.Object.SetActive(false);
         m_drops.Object.SetActive(true);
         Stage.Motions.Play(m_can, c_pourSeconds, way =>

@@ -8,7 +8,10 @@ namespace CrumbClub.Game.Social;
 /// <summary>The way to the next present for having friends, and the button that leads there.</summary>
 internal sealed class NextTreatRow : SocialRow
 {
+    private const float c_picture = 92;
+
     private SceneObject m_way = null!;
+    private Image m_picture = null!;
     private GameText m_prize = null!;
     private GameText m_goal = null!;
     private GameText m_count = null!;
@@ -22,7 +25,10 @@ internal sealed class NextTreatRow : SocialRow
         m_way.SetActive(next is not null);
         if (next is var (goal, reward))
         {
-            m_prize.Text = reward.PrimaryRewardAsRichTextString();
+            var type = reward.GetPrimaryType();
+            m_picture.Sprite = UICurrencyValue.GetSprite(type, c_picture);
+            m_prize.Colour = ColourManager.GetCurrencyTextColour(type);
+            m_prize.Text = UtilStringFormator.FormatClickerNumber(reward.GetPrimaryCurrencyValue(realValue: true));
             LocalizationUtil.SetText(m_goal, "AddFriendReward", goal);
             m_count.Text = UtilStringFormator.ValueDivider(Math.Min(friends.FriendIDs.Count, goal), goal, withSpaces: true);
             m_bar.FillAmount = Math.Min(1, friends.FriendIDs.Count / (float)goal);
@@ -36,7 +42,8 @@ internal sealed class NextTreatRow : SocialRow
     protected override void Build()
     {
         m_way = Kit.Fill(Body, "Way");
-        m_prize = Kit.Label(m_way, 20, 8, 200, 100, TextLook.Bold(42));
+        m_picture = Kit.Icon(m_way, 66, 58, c_picture, "currency_Premium");
+        m_prize = Kit.Label(m_way, 114, 8, 112, 100, TextLook.Bold(42), alignment: Alignment.MiddleLeft);
         m_goal = Kit.Line(m_way, 230, 48, 520, TextLook.Bold(31));
         m_bar = Kit.ProgressBar(m_way, 230, 62, 520, 46, "progress_fill_gold");
         m_count = Kit.Label(m_bar.Object.Parent!, 0, 0, 520, 46, TextLook.White(31, KitColours.OnBar));

@@ -40,7 +40,7 @@ internal sealed class PicnicBlanket : Component
         for (var i = s_seats.Length - 1; i >= 0; i--)
             blanket.AddSeat(area, i);
         blanket.m_friends.Reverse();
-        blanket.m_own = ScreenCats.Seat(area, 540, 700, c_ownHeight * ScreenCats.WidthOfSheet);
+        blanket.m_own = ScreenCats.Seat(area, 540, 700, c_ownHeight * ScreenCats.WidthOfSheet, CatClips.Joy);
         blanket.m_own.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         Kit.Picture(area, 344, 650, 120, 120, "foods/cupcake_0");
         Kit.Picture(area, 616, 660, 120, 110, "foods/choc_donut_0");

@@ -11,7 +11,10 @@ namespace CrumbClub.Game.Social;
 /// <summary>Who somebody is: the cat, the name, how far it has come, and the code to pass on.</summary>
 internal sealed class PlayerCardPopup : NestedPopup
 {
+    private static readonly Colour s_heart = Colour.Html("#FF5C84");
+
     private CatVisualSetupUI m_cat = null!;
+    private SceneObject m_hearts = null!;
     private UberButton m_name = null!;
     private UberButton m_looks = null!;
     private GameText m_nameText = null!;
@@ -60,7 +63,10 @@ internal sealed class PlayerCardPopup : NestedPopup
             ClubCats.DressOwn(m_cat);
         else
             ClubCats.Dress(m_cat, card);
-        m_cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
+        var player = m_cat.Get<ClipPlayer>()!;
+        player.RestClip = isOwn ? CatClips.Idle : CatClips.Joy;
+        player.Play(CatClips.Cheer);
+        m_hearts.SetActive(!isOwn);
         var name = isOwn ? PlayerName.Own : cards.NameOf(id);
         m_nameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, m_nameText.Colour) : name;
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
@@ -87,6 +93,9 @@ internal sealed class PlayerCardPopup : NestedPopup
     private void Build(SceneObject panel)
     {
         var view = MeadowPicture.Add(panel, 40, 92, 840, 620);
+        m_hearts = Kit.Fill(view, "Hearts");
+        foreach (var (x, y, size) in ((float, float, float)[])[(150, 180, 62), (108, 322, 44), (690, 130, 70), (730, 300, 50)])
+            Kit.Picture(m_hearts, x - size / 2, y - size / 2, size, size, "fx/heart").Colour = s_heart;
         m_cat = ScreenCats.Seat(view, 420, 556, 500 * ScreenCats.WidthOfHeight);
         m_cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         m_looks = Kit.RoundButton(panel, 806, 640, 108, "icon_cat");

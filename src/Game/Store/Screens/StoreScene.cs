@@ -26,9 +26,11 @@ public sealed class StoreScene : SceneBuilder
 
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.FriendBundle = FriendBundlePopup.Create(popups);
-        screen.BuyConfirm = BuyConfirmPopup.Create(popups);
-        screen.BuyFailed = BuyFailedPopup.Create(popups);
-        screen.BuyThanks = BuyThanksPopup.Create(popups);
+        // Offers ask for them, too, and stay open below.
+        var till = Kit.Canvas(root, CanvasOrder.Popup + 10);
+        screen.BuyConfirm = BuyConfirmPopup.Create(till);
+        screen.BuyFailed = BuyFailedPopup.Create(till);
+        screen.BuyThanks = BuyThanksPopup.Create(till);
         AddSections(screen.StorePopup, ProgressionRewardCelebrationPopup.Create(popups));
         canvas.Add<OfferWatch>();
         OfferSideButtons.Create(Kit.Canvas(root, CanvasOrder.SideButtons));

@@ -150,7 +150,7 @@ public sealed class DailySpinScreen : ScreenBase
         Confetti.Object.SetActive(true);
         Enjoy(Host, CatClips.Laugh);
         foreach (var friend in Friends)
-            Enjoy(friend, CatClips.Cheer);
+            Enjoy(friend, CatClips.Joy);
 
         static void Enjoy(CatVisualSetupUI cat, string clip)
         {

@@ -57,11 +57,12 @@ internal sealed class GachaGuests : Component
 
     public void TryOn(ItemDefinition item)
     {
-        foreach (var cat in m_cats)
+        for (var i = 0; i < m_cats.Count; i++)
         {
-            cat.SetCatItem(item);
-            cat.Get<ClipPlayer>()!.RestClip = CatClips.Joy;
+            m_cats[i].SetCatItem(item);
+            m_cats[i].Get<ClipPlayer>()!.RestClip = i is 1 or 2 ? CatClips.Dancing : CatClips.Joy;
         }
+
         Lean(0);
         Move(CatClips.Cheer2);
     }

@@ -42,9 +42,9 @@ public sealed class GachaOddsScene : SceneBuilder
     {
         var stage = ShopWall.Build(canvas, 500, firstShelf: 440);
         Kit.Picture(stage, 415, 226, 250, 324, "ui/gacha_machine");
-        var friend = ScreenCats.Seat(stage, 190, 560, 360 * ScreenCats.WidthOfHeight);
+        var friend = ScreenCats.Seat(stage, 180, 494, 270 * ScreenCats.WidthOfHeight);
         friend.ShowFriend(0);
-        ScreenCats.Seat(stage, 880, 580, 420 * ScreenCats.WidthOfHeight, CatClips.Joy).ShowDressed(null);
+        ScreenCats.Seat(stage, 874, 476, 296 * ScreenCats.WidthOfHeight, CatClips.Joy).ShowDressed(null);
     }
 
     private static void AddList(SceneObject canvas, GachaOddsScreen screen)

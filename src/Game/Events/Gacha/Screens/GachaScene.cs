@@ -30,7 +30,9 @@ public sealed class GachaScene : SceneBuilder
     {
         screen.Prize = prize.Add<CanvasGroup>();
         screen.HeaderText = Kit.Header(prize, 190, 120, 700, 132, "NewItem");
-        screen.Icon = ItemPicture.Add(prize, 540, 640, 480);
+        screen.Icon = ItemPicture.Add(prize, 540, 640, 540);
+        foreach (var (x, y, size) in ((float, float, float)[])[(250, 470, 110), (800, 560, 130), (770, 820, 70)])
+            Kit.Picture(prize, x - size / 2, y - size / 2, size, size, "fx/spark").Object.Add<Sway>().Angle = 16;
         screen.StarLevelText = Kit.Label(prize, 140, 900, 800, 88, TextLook.Bold(84));
         screen.SubHeaderText = Kit.CentredLine(prize, 540, 1048, 960, TextLook.White(66, KitColours.OnBar));
 
