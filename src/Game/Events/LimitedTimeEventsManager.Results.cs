@@ -1,8 +1,5 @@
 using System.Collections;
-using CrumbClub.Core;
 using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 

@@ -1,9 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
 
@@ -25,13 +23,10 @@ internal static class GeneratorPopups
         popup.PremiumFanParent = Kit.Label(
             panel, 344, 92, 570, 272, TextLook.Reading(30), "PremiumFanBundleDesc", Alignment.MiddleLeft).Object;
 
-        var list = Kit.Area(
+        var list = popup.BuffScrollRect = Kit.List(
             panel, 40, 396 - IdleGeneratorDetailsPopup.RoomForBadge, 904, 876 + IdleGeneratorDetailsPopup.RoomForBadge, "Tricks");
-        list.Add<RectMask>();
-        list.Add<HitArea>();
-        popup.BuffScrollRect = GeneratorsScene.Scrolling(list);
-        popup.IdleBuffGeneratorUITemplate = NewTrick(popup.BuffScrollRect.Content.Object);
-        Kit.SoftEdges(list);
+        popup.IdleBuffGeneratorUITemplate = NewTrick(list.Content.Object);
+        Kit.SoftEdges(list.Object);
         return popup;
     }
 

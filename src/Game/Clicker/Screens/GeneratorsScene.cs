@@ -2,7 +2,6 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
@@ -25,19 +24,6 @@ public sealed class GeneratorsScene : SceneBuilder
     private const float c_listEnd = 90;
 
     private const float c_fadeTop = 1640;
-
-    /// <summary>Makes an area scroll downwards over a content that hangs on its upper edge.</summary>
-    internal static ScrollView Scrolling(SceneObject area)
-    {
-        var content = Kit.Fill(area, "Content").Rect;
-        (content.AnchorMin, content.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
-        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
-        var view = area.Add<ScrollView>();
-        view.Content = content;
-        area.Add<FocusScroller>().ScrollView = view;
-        area.Add<TutorialScrollRectBlocker>();
-        return view;
-    }
 
     protected override void Build(SceneObject root)
     {
@@ -74,12 +60,8 @@ public sealed class GeneratorsScene : SceneBuilder
     {
         screen.Guests = WaitingGuests.Create(page);
         var view = AddList(page);
-        var grid = screen.ScrollGrid = view.Object.Add<ScrollGrid>();
-        grid.ScrollRect = view;
-        grid.ColumnProfiles = [new(0, [new(1)])];
-        grid.CellSpacing = new Vector2(0, c_rowGap);
+        var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, c_rowGap));
         (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (GeneratorRows.X, c_rowGap, c_listEnd);
-        view.Object.Add<ScrollGridDragListener>().SetScrollGrid(grid);
 
         var templates = Kit.Area(page, 0, 0, Canvas.Width, Canvas.Height, "Templates");
         templates.SetActive(false);
@@ -114,11 +96,9 @@ public sealed class GeneratorsScene : SceneBuilder
 
     private static ScrollView AddList(SceneObject page)
     {
-        var area = Kit.Area(page, 0, ListTop, Canvas.Width, c_listHeight, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        Kit.SoftEdges(area);
-        return Scrolling(area);
+        var view = Kit.List(page, 0, ListTop, Canvas.Width, c_listHeight);
+        Kit.SoftEdges(view.Object);
+        return view;
     }
 
     private static void AddFade(SceneObject tab)

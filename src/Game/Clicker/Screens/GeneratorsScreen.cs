@@ -1,4 +1,3 @@
-using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -17,7 +16,6 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
-    private const int c_fastestFrames = 30;
 
     private IdleBaseGenerator? m_newIdleBaseGenerator;
     private GeneratorDefinition? m_nextGeneratorDefinition;
@@ -68,7 +66,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         ScrollGrid.SetProvider(this);
         MoveGuests();
         SkillInfoUIManager.Initialize();
-        MakeRows();
+        MakeRowsInAdvance(IdleGeneratorUITemplate, c_rowsMadeInAdvance);
     }
 
     public void OpenClickerGeneratorTab()
@@ -165,18 +163,6 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         App.UIEventManager.OnPrestigeButtonPressed -= PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
-    }
-
-    /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>
-    private void MakeRows()
-    {
-        var rows = new ObjectPoolPrewarmerProfile
-        {
-            Name = "Cats",
-            PoolablePrewarmData = { (IdleGeneratorUITemplate, c_rowsMadeInAdvance) },
-        };
-        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
-        StartSequence(rows.Prewarm(pool, c_fastestFrames));
     }
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)

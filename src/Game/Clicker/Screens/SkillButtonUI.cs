@@ -3,7 +3,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
 

@@ -1,6 +1,6 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -26,8 +26,7 @@ internal static class DailyPage
         day.DailyEventsDescriptionText = Kit.Line(stage, 46, 540, 366, TextLook.White(38, s_outline));
 
         var list = Kit.Area(page, 0, 800, Canvas.Width, PartyPage.ListHeight, "List");
-        list.Add<HitArea>();
-        day.MissionScrollRect = GeneratorsScene.Scrolling(list);
+        day.MissionScrollRect = Kit.Scrolling(list);
         day.Missions = MissionList.Create(day.MissionScrollRect.Content.Object, 32, ListMargin);
         Kit.SoftEdges(list);
 

@@ -1,7 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;

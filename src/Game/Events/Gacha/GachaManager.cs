@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;

@@ -7,7 +7,6 @@ using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
@@ -11,7 +10,6 @@ namespace CrumbClub.Game.Events;
 internal sealed class ClubStage : Component
 {
     private const float c_height = 836;
-    private const int c_friends = 7;
 
     /// <summary>Feet of each row, farthest first, and where its cats sit.</summary>
     private static readonly (float Feet, float Height, float[] Places)[] s_rows =

@@ -1,10 +1,7 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -32,10 +29,7 @@ internal static class PartyPage
         info.CalmStage = Kit.Fill(stage, "Calm");
         AddNap(info.CalmStage);
 
-        var list = Kit.Area(page, 0, c_listTop, Canvas.Width, ListHeight, "List");
-        list.Add<RectMask>();
-        list.Add<HitArea>();
-        var content = info.Content = GeneratorsScene.Scrolling(list).Content;
+        var content = info.Content = Kit.List(page, 0, c_listTop, Canvas.Width, ListHeight).Content;
         content.SizeDelta = new(0, ListHeight);
         var popups = Kit.Canvas(page.GetInParents<LimitedTimeEventsScreen>()!.Object, CanvasOrder.Popup);
         AddParty(info, content.Object, popups);

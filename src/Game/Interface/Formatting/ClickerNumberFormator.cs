@@ -1,6 +1,5 @@
 using System.Globalization;
 using CrumbClub.Core;
-using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Interface;
 

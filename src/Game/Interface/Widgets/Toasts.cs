@@ -1,7 +1,6 @@
 using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Interface;
 

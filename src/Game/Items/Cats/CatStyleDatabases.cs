@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Items;
 

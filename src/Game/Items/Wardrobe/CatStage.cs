@@ -2,7 +2,6 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;

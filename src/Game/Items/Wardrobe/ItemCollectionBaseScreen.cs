@@ -1,4 +1,3 @@
-using CrumbClub.Core;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 
@@ -14,7 +13,6 @@ public sealed class ItemCollectionBaseScreen : ScreenBase
 
     /// <summary>As many as are seen at once.</summary>
     private const int c_cardsMadeInAdvance = 9;
-    private const int c_fastestFrames = 30;
 
     public static ItemCollectionBaseScreen? Instance { get; private set; }
 
@@ -31,7 +29,7 @@ public sealed class ItemCollectionBaseScreen : ScreenBase
     public override void Initialize()
     {
         base.Initialize();
-        MakeCards();
+        MakeRowsInAdvance(ItemCollectionScreen.ItemUIManagers[0].ItemTemplate, c_cardsMadeInAdvance);
     }
 
     protected override void OnWake() => Instance = this;
@@ -65,18 +63,6 @@ public sealed class ItemCollectionBaseScreen : ScreenBase
         ItemPopup.GetPopupParent().SetActive(false);
         ItemCollectionScreen.GetPopupParent().SetActive(false);
         ItemCollectionScreen.SetUpCollections();
-    }
-
-    /// <summary>Makes the cards before the wardrobe first opens, a few in each frame.</summary>
-    private void MakeCards()
-    {
-        var cards = new ObjectPoolPrewarmerProfile
-        {
-            Name = "Pieces",
-            PoolablePrewarmData = { (ItemCollectionScreen.ItemUIManagers[0].ItemTemplate, c_cardsMadeInAdvance) },
-        };
-        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
-        StartSequence(cards.Prewarm(pool, c_fastestFrames));
     }
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)

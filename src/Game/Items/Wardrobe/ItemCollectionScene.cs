@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
@@ -69,17 +68,10 @@ public sealed class ItemCollectionScene : SceneBuilder
     /// <summary>A list of cards that grows downwards.</summary>
     internal static ScrollGrid AddGrid(SceneObject page, float top, int columns, float left, Vector2 gaps, float above)
     {
-        var area = Kit.Area(page, 0, top, Canvas.Width, ListEnd - top, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        Kit.SoftEdges(area);
-        var view = GeneratorsScene.Scrolling(area);
-        var grid = area.Add<ScrollGrid>();
-        grid.ScrollRect = view;
-        grid.ColumnProfiles = [new(0, [.. Enumerable.Repeat(new ScrollGrid.ColumnPreference(1), columns)])];
-        grid.CellSpacing = gaps;
+        var view = Kit.List(page, 0, top, Canvas.Width, ListEnd - top);
+        Kit.SoftEdges(view.Object);
+        var grid = Kit.Grid(view, columns, gaps);
         (grid.PaddingLeft, grid.PaddingRight, grid.PaddingTop, grid.PaddingBottom) = (left, left, above, c_roomAtEnd);
-        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
         return grid;
     }
 

@@ -1,10 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 

@@ -3,7 +3,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 

@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.UiToolkit;
 
@@ -17,12 +16,9 @@ internal static class OutfitPage
         var outfits = screen.ItemFanUIManager = page.Add<ItemFanUIManager>();
         outfits.CatStage = stage;
         outfits.ConfirmationPopup = ItemFanCraftingConfirmationPopup.Create(popups);
-        var area = Kit.Area(
-            page, 0, ItemCollectionScene.PageTop, Canvas.Width, ItemCollectionScene.ListEnd - ItemCollectionScene.PageTop, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        Kit.SoftEdges(area);
-        outfits.List = GeneratorsScene.Scrolling(area);
+        outfits.List = Kit.List(
+            page, 0, ItemCollectionScene.PageTop, Canvas.Width, ItemCollectionScene.ListEnd - ItemCollectionScene.PageTop);
+        Kit.SoftEdges(outfits.List.Object);
         var column = outfits.Rows.Add<VerticalLayoutGroup>();
         (column.Spacing, column.Padding, column.ChildAlignment) = (c_gap, new Padding(24, 24, 20, 110), Alignment.UpperCentre);
         outfits.Rows.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;

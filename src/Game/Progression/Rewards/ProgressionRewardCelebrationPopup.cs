@@ -3,7 +3,6 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Store;
 using CrumbClub.Services;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;

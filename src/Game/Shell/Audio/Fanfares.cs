@@ -2,7 +2,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Tutorial;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;

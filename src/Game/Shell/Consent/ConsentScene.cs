@@ -1,6 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
+using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
@@ -8,6 +9,9 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A screen: registers itself while it is up, listens meanwhile, and may take the back key.</summary>
 public abstract class ScreenBase : Component
 {
+    /// <summary>Frames a second that the making of rows leaves room for.</summary>
+    private const int c_fastestFrames = 30;
+
     /// <summary>The player can close it, and fights and lessons wait until then.</summary>
     public bool IsClosable
     {
@@ -84,6 +88,16 @@ public abstract class ScreenBase : Component
 
     protected virtual void ScreenClosed()
     {
+    }
+
+    /// <summary>Makes rows of a list before it first opens, a few in each frame.</summary>
+    protected void MakeRowsInAdvance(Poolable template, int count)
+    {
+        if (count == 0)
+            return;
+        var rows = new ObjectPoolPrewarmerProfile { PoolablePrewarmData = { (template, (uint)count) } };
+        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
+        StartSequence(rows.Prewarm(pool, c_fastestFrames));
     }
 
     protected void RegisterScreen()

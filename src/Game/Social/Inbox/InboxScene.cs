@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
@@ -34,16 +33,10 @@ public sealed class InboxScene : SceneBuilder
         foreach (var x in new[] { 121f, 243f })
             Kit.Picture(pieces.Panel, x - 26, -24, 52, 56, "ui/own_paw");
 
-        var area = Kit.Area(pieces.Panel, 0, 84, 920, 896, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        Kit.SoftEdges(area);
-        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
-        grid.ScrollRect = GeneratorsScene.Scrolling(area);
-        grid.ColumnProfiles = [new(0, [new(1)])];
-        grid.CellSpacing = new Vector2(0, 16);
+        var view = Kit.List(pieces.Panel, 0, 84, 920, 896);
+        Kit.SoftEdges(view.Object);
+        var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, 16));
         (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (40, 14, 30);
-        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
         var templates = Kit.Area(pieces.Panel, 0, 0, 920, 200, "Templates");
         templates.SetActive(false);
         screen.RowTemplate = LetterRow.Create(templates);

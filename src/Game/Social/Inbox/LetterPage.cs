@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.UiToolkit;
@@ -103,10 +102,7 @@ internal sealed class LetterPage : Component
 
     private void AddText()
     {
-        var window = Kit.Area(m_paper, 44, 166, 752, 250, "Text");
-        window.Add<RectMask>();
-        window.Add<HitArea>();
-        m_view = GeneratorsScene.Scrolling(window);
+        m_view = Kit.List(m_paper, 44, 166, 752, 250, "Text");
         m_text = Kit.Label(m_view.Content.Object, 0, 0, 752, 250, new TextLook(36, Colour.Html("#7A3A58"), IsReading: true), alignment: Alignment.UpperLeft);
         m_text.Rect.Stretch();
         m_text.BestFit = false;

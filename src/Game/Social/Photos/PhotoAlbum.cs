@@ -1,7 +1,6 @@
 using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
@@ -39,15 +37,9 @@ public sealed class PhotoShootScene : SceneBuilder
     private static void AddChoices(SceneObject canvas, PhotoShootScreen screen)
     {
         Kit.Sheet(canvas, -14, PhotoStage.Height, 1108, Canvas.Height - PhotoStage.Height);
-        var area = Kit.Area(canvas, 0, 1256, Canvas.Width, Canvas.Height - 1256, "Choices");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
-        grid.ScrollRect = GeneratorsScene.Scrolling(area);
-        grid.ColumnProfiles = [new(0, [.. Enumerable.Repeat(new ScrollGrid.ColumnPreference(1), 4)])];
-        grid.CellSpacing = new Vector2(37, 18);
+        var view = Kit.List(canvas, 0, 1256, Canvas.Width, Canvas.Height - 1256, "Choices");
+        var grid = screen.ScrollGrid = Kit.Grid(view, 4, new Vector2(37, 18));
         (grid.PaddingLeft, grid.PaddingRight, grid.PaddingTop, grid.PaddingBottom) = (32, 33, 20, 280);
-        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
         var templates = Kit.Area(canvas, 0, 0, PhotoChoice.Size, PhotoChoice.Size, "Templates");
         templates.SetActive(false);
         screen.ChoiceTemplate = PhotoChoice.Create(templates);

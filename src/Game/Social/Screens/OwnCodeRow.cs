@@ -1,5 +1,4 @@
 using CrumbClub.Game.Interface;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 

@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
@@ -67,17 +66,10 @@ public sealed class SocialScene : SceneBuilder
         tip.Title = "SendGift";
         tip.News = static () => LocalizationUtil.GetLocalization(
             "NextFreeIn", UtilStringFormator.FormatTime(ClubClock.SecondsToNextDay, KitColours.InkSoft));
-        var area = Kit.Area(page, 0, c_listTop, Canvas.Width, c_listHeight, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        Kit.SoftEdges(area);
-        var view = GeneratorsScene.Scrolling(area);
-        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
-        grid.ScrollRect = view;
-        grid.ColumnProfiles = [new(0, [new(1)])];
-        grid.CellSpacing = new Vector2(0, c_rowGap);
+        var view = Kit.List(page, 0, c_listTop, Canvas.Width, c_listHeight);
+        Kit.SoftEdges(view.Object);
+        var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, c_rowGap));
         (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, c_rowGap, c_listEnd);
-        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
 
         var templates = Kit.Area(page, 0, 0, Canvas.Width, Canvas.Height, "Templates");
         templates.SetActive(false);

@@ -1,4 +1,3 @@
-using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -19,7 +18,6 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
-    private const int c_fastestFrames = 30;
 
     private long m_shownSecond;
     private (int Before, int Requests, int Friends, bool IsPostOpen) m_listed;
@@ -70,8 +68,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         base.Initialize();
         Sheet.Hide();
         ScrollGrid.SetProvider(this);
-        if (Friends.FriendIDs.Count > 0)
-            MakeRows();
+        MakeRowsInAdvance(FriendTemplate, Math.Min(c_rowsMadeInAdvance, Friends.FriendIDs.Count));
     }
 
     public void Open()
@@ -194,18 +191,6 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         m_shownSecond = ClubClock.Now;
         RefreshRows();
         RefreshBadges();
-    }
-
-    /// <summary>Makes the rows before the sheet first opens, a few in each frame.</summary>
-    private void MakeRows()
-    {
-        var rows = new ObjectPoolPrewarmerProfile
-        {
-            Name = "Friends",
-            PoolablePrewarmData = { (FriendTemplate, (uint)Math.Min(c_rowsMadeInAdvance, Friends.FriendIDs.Count)) },
-        };
-        var pool = ObjectPoolManager.Instance.GetPoolScope(ObjectPoolScope.GenericScopeID)!;
-        StartSequence(rows.Prewarm(pool, c_fastestFrames));
     }
 
     private void OnBottomBarButtonPressed(BottomBarButtonType type)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Social;
 

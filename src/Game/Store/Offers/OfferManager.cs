@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;

@@ -5,7 +5,6 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 

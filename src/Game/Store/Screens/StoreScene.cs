@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
@@ -46,13 +45,11 @@ public sealed class StoreScene : SceneBuilder
         screen.ShopkeeperCat = Shopkeeper.Seat(wall, 812, 818, 520);
         StampCard.Create(wall);
 
-        var area = Kit.Area(page, 0, 0, Canvas.Width, c_pageHeight, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        var popup = screen.StorePopup = area.Add<StorePopup>();
-        popup.ScrollView = GeneratorsScene.Scrolling(area);
+        var view = Kit.List(page, 0, 0, Canvas.Width, c_pageHeight);
+        var popup = screen.StorePopup = view.Object.Add<StorePopup>();
+        popup.ScrollView = view;
         popup.Wall = wall;
-        var content = popup.ScrollView.Content.Object;
+        var content = view.Content.Object;
         popup.Sheet = Kit.Sheet(content, -14, 776, 1108, 1000).Rect;
         AddFade(page);
         ShopTop.Create(page);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Tutorial;
 

@@ -1,7 +1,5 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
 

@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
@@ -18,8 +17,6 @@ public sealed class PrestigeSkillUIManager : Component
 
     /// <summary>Stand where a short list ends.</summary>
     internal WaitingGuests Guests { get; set; } = null!;
-
-    public IReadOnlyList<PrestigeSkillUI> PrestigeSkillUIs => m_prestigeSkillUIs;
 
     protected override void OnStart()
     {

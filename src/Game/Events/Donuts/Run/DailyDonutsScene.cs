@@ -4,7 +4,6 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 

@@ -1,9 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.UiToolkit;
@@ -49,19 +47,12 @@ public sealed class GachaOddsScene : SceneBuilder
 
     private static void AddList(SceneObject canvas, GachaOddsScreen screen)
     {
-        var area = Kit.Area(canvas, 0, c_listTop, Canvas.Width, Canvas.Height - c_listTop, "List");
-        area.Add<RectMask>();
-        area.Add<HitArea>();
-        var view = GeneratorsScene.Scrolling(area);
+        var view = Kit.List(canvas, 0, c_listTop, Canvas.Width, Canvas.Height - c_listTop);
         var backing = ShopParts.Pill(view.Content.Object, 16, 0, 1048, 96, Colour.Html("#8C6AE6"));
         screen.GachaEventBacking = backing.Rect;
 
-        var grid = screen.ScrollGrid = area.Add<ScrollGrid>();
-        grid.ScrollRect = view;
-        grid.ColumnProfiles = [new(0, [new(1)])];
-        grid.CellSpacing = new Vector2(0, 10);
+        var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, 10));
         (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, 22, c_endOfList);
-        area.Add<ScrollGridDragListener>().SetScrollGrid(grid);
 
         var templates = Kit.Area(canvas, 0, 0, Canvas.Width, Canvas.Height, "Templates");
         templates.SetActive(false);

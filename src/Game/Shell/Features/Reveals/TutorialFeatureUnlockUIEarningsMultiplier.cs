@@ -1,4 +1,3 @@
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;

@@ -1,5 +1,3 @@
-using CrumbClub.Game.Interface;
-
 namespace CrumbClub.Game.Shell;
 
 /// <summary>The button of the events.</summary>

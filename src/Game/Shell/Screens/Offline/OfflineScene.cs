@@ -1,7 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 

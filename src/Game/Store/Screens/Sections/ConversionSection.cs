@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 

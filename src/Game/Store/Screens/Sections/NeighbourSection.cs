@@ -1,7 +1,3 @@
-using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
-
 namespace CrumbClub.Game.Store;
 
 /// <summary>Cats that move in for stamps. Those that have are gone from here.</summary>

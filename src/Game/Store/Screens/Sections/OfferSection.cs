@@ -1,5 +1,3 @@
-using CrumbClub.Game.Shell;
-
 namespace CrumbClub.Game.Store;
 
 /// <summary>A card for each offer that runs.</summary>

@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Progression;
+namespace CrumbClub.Game.Items;
 
 /// <summary>Seats living cats on screens.</summary>
 internal static class ScreenCats

@@ -1,7 +1,6 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Items;
 
-namespace CrumbClub.Game.Progression;
+namespace CrumbClub.Game.Items;
 
 /// <summary>What makes cats move: the clips of all cats, and how the big ones choose among them.</summary>
 public static class CatMovements
