@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
 
