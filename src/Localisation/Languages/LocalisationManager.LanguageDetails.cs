@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using CrumbClub.Core;
 using CrumbClub.UiToolkit;
 
@@ -31,6 +32,7 @@ public partial class LocalisationManager
         public BidiMode BidiMode { get; init; }
 
         /// <summary>Writes the language's numbers.</summary>
+        [JsonIgnore]
         public CultureInfo CultureInfo => m_cultureInfo ??= FindCulture();
 
         /// <summary>False for a language that only has texts.</summary>

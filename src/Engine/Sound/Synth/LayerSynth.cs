@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace CrumbClub.Engine;
 
 /// <summary>Turns one layer into samples.</summary>
@@ -19,8 +21,13 @@ internal static class LayerSynth
     private static void AddOnce(List<float> sound, Layer layer, int start, float transpose, float gain, Random random)
     {
         var frames = (int)(layer.Level.End * SoundMixer.SampleRate);
-        while (sound.Count < start + frames)
-            sound.Add(0);
+        var heard = sound.Count;
+        if (heard < start + frames)
+        {
+            CollectionsMarshal.SetCount(sound, start + frames);
+            CollectionsMarshal.AsSpan(sound)[heard..].Clear();
+        }
+        var samples = CollectionsMarshal.AsSpan(sound).Slice(start, frames);
 
         var phase = 0f;
         var filter = new StateFilter();
@@ -37,7 +44,7 @@ internal static class LayerSynth
             for (var i = block; i < Math.Min(block + c_controlFrames, frames); i++, level += levelStep)
             {
                 var sample = layer.Wave == Wave.Noise ? random.NextSingle() * 2 - 1 : Oscillate(layer.Wave, phase, step);
-                sound[start + i] += filter.Next(sample, layer.Filter) * level * gain;
+                samples[i] += filter.Next(sample, layer.Filter) * level * gain;
                 phase += step;
                 phase -= MathF.Floor(phase);
             }
