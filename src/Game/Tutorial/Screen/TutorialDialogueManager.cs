@@ -1,9 +1,9 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
-using CrumbClub.UiToolkit;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Tutorial;
 

@@ -42,7 +42,7 @@ public sealed class MapTests : IDisposable
         }
         Assert.Null(Track.GetNextAvailableRewardDefinition());
         Assert.Equal("Boss", map.MapSegments[^1].Look);
-        Assert.Equal("<sprite name=Trophy>300 / 310", map.MapSegments[^1].Progress);
+        Assert.Equal("<sprite name=Trophy> 300 / 310", map.MapSegments[^1].Progress);
         m_studio.AwaitCats(map.Object);
         m_studio.Photograph("map-rival");
     }
