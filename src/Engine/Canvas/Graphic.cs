@@ -10,7 +10,6 @@ public abstract class Graphic : Component, IMaterialModifier
 {
     private Colour m_colour = Colour.White;
     private Material? m_material;
-    private Material? m_overrideMaterial;
     private Material? m_maskMaterial;
     private CanvasRenderer? m_renderer;
     private bool m_hasStaleVertices = true;
@@ -50,29 +49,8 @@ public abstract class Graphic : Component, IMaterialModifier
         }
     }
 
-    /// <summary>Takes the place of the own material as long as it is set.</summary>
-    public Material? OverrideMaterial
-    {
-        get => m_overrideMaterial;
-        set
-        {
-            if (ReferenceEquals(m_overrideMaterial, value))
-                return;
-            m_overrideMaterial = value;
-            MarkMaterialDirty();
-        }
-    }
-
     /// <summary>What modifiers start from.</summary>
-    public Material BaseMaterial
-    {
-        get
-        {
-            if (m_overrideMaterial != null)
-                return m_overrideMaterial;
-            return m_material != null ? m_material : Material.Default;
-        }
-    }
+    public Material BaseMaterial => m_material != null ? m_material : Material.Default;
 
     /// <summary>The base material after all modifiers on this object.</summary>
     public Material MaterialForRendering

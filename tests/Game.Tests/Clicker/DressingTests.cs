@@ -3,29 +3,18 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-public sealed class DressingTests : IDisposable
+public sealed class DressingTests : KitchenTest
 {
-    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
-    private Kitchen m_kitchen;
-
-    public DressingTests() => m_kitchen = new Kitchen(m_folder);
-
     private static PlayerInventoryManager Wardrobe => PlayerInventoryManager.Instance!;
 
-    private ClickerBaseGenerator MainCat => m_kitchen.Engine.BaseClickerGenerator;
-
-    public void Dispose()
-    {
-        m_kitchen.Dispose();
-        Directory.Delete(m_folder, recursive: true);
-    }
+    private ClickerBaseGenerator MainCat => Kitchen.Engine.BaseClickerGenerator;
 
     [Fact]
     public void ClothesHelpAndTheLastCopyGoesToWhoAsksLast()
     {
         var hat = Hats().Find(hat => hat.EquippedSkillID == "wear_hat_bite")!;
         var item = Wardrobe.GainItem(hat.ID, 0, 1, hat);
-        var friend = m_kitchen.Hire(1);
+        var friend = Kitchen.Hire(1);
         var output = MainCat.GeneratorOutput(false, false);
         MainCat.EquipItem(item, -1);
         Assert.True(MainCat.GeneratorOutput(false, false) > output);
@@ -63,7 +52,7 @@ public sealed class DressingTests : IDisposable
         Wardrobe.RewardItem(hat, -1, "test");
         Wardrobe.RewardItem(hat, -1, "test");
         Wardrobe.RewardItem(top, 3, "test");
-        m_kitchen.HireNext().EquipItem(Wardrobe.GetOwnedItem(hat.ID, -1)!, 1);
+        Kitchen.HireNext().EquipItem(Wardrobe.GetOwnedItem(hat.ID, -1)!, 1);
         MainCat.EquipPreset(2);
         MainCat.EquipItem(Wardrobe.GetOwnedItem(top.ID, 3)!, -1);
         MainCat.EquipItem(Wardrobe.GetOwnedItem(hat.ID, -1)!, -1);
@@ -72,7 +61,7 @@ public sealed class DressingTests : IDisposable
 
         Assert.Equal((2, 3), (MainCat.ActivePreset, MainCat.EquippedItems[1].StarLevel));
         Assert.Equal([hat.ID, top.ID], MainCat.EquippedItems.Select(item => item.ID));
-        Assert.Equal(hat.ID, m_kitchen.Engine.BaseIdleGenerators[0].EquippedItems.Single().ID);
+        Assert.Equal(hat.ID, Kitchen.Engine.BaseIdleGenerators[0].EquippedItems.Single().ID);
         MainCat.EquipPreset(0);
         Assert.Empty(MainCat.EquippedItems);
     }
@@ -80,7 +69,7 @@ public sealed class DressingTests : IDisposable
     [Fact]
     public void PiecesOfANewerVersionAreKept()
     {
-        m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileItems.OwnedItems.Add(new("piece of tomorrow", 2, 1));
+        Kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileItems.OwnedItems.Add(new("piece of tomorrow", 2, 1));
         SaveStore.DefaultSave.Instance.Save();
         for (var i = 0; i < 2; i++)
         {
@@ -92,10 +81,4 @@ public sealed class DressingTests : IDisposable
 
     private static List<ItemDefinition> Hats() =>
         App.DefinitionManager.GetItemDatabase().Definitions.FindAll(item => item.Type == ItemType.Type1);
-
-    private void Restart()
-    {
-        m_kitchen.Dispose();
-        m_kitchen = new Kitchen(m_folder);
-    }
 }

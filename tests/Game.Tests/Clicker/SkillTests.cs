@@ -3,39 +3,28 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-public sealed class SkillTests : IDisposable
+public sealed class SkillTests : KitchenTest
 {
-    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
-    private Kitchen m_kitchen;
-
-    public SkillTests() => m_kitchen = new Kitchen(m_folder);
-
-    private SkillsManager Skills => m_kitchen.Engine.SkillsManager;
-
-    public void Dispose()
-    {
-        m_kitchen.Dispose();
-        Directory.Delete(m_folder, recursive: true);
-    }
+    private SkillsManager Skills => Kitchen.Engine.SkillsManager;
 
     [Fact]
     public void RestsOnlyAfterItsWorkIsDone()
     {
         var skill = Use("Skill_1");
         var (work, rest) = (skill.Definition.Duration, skill.Definition.Cooldown);
-        m_kitchen.Game.Play(work - 1);
+        Kitchen.Game.Play(work - 1);
         Assert.Equal((true, rest), (skill.BuffIsActive, skill.CurrentCooldown));
         Skills.OnAppResumedTime(TimeSpan.FromSeconds(200));
         App.GameEventManager.ResetAllSkills();
         Assert.Equal(rest, skill.CurrentCooldown);
 
-        m_kitchen.Game.Play(2);
+        Kitchen.Game.Play(2);
         Assert.False(skill.BuffIsActive);
         Assert.InRange(skill.CurrentCooldown, rest - 1.5, rest - 0.5);
         Skills.OnAppResumedTime(TimeSpan.FromSeconds(-3600));
         Skills.OnAppResumedTime(TimeSpan.FromSeconds(200));
         Assert.InRange(skill.CurrentCooldown, rest - 201.5, rest - 200.5);
-        m_kitchen.Game.Play(rest - 200);
+        Kitchen.Game.Play(rest - 200);
         Assert.True(skill.IsOffCooldown());
     }
 
@@ -44,18 +33,18 @@ public sealed class SkillTests : IDisposable
     {
         var skill = Skills.Skills[0];
         var definition = skill.Definition;
-        m_kitchen.Coins = 1e12;
-        m_kitchen.Engine.BaseClickerGenerator.SetLevel(definition.UnlockLevel - 1);
+        Kitchen.Coins = 1e12;
+        Kitchen.Engine.BaseClickerGenerator.SetLevel(definition.UnlockLevel - 1);
         Assert.False(Skills.UnlockSkill(skill));
-        m_kitchen.Engine.BaseClickerGenerator.SetLevel(definition.UnlockLevel);
-        var price = m_kitchen.Engine.BaseClickerGenerator.CostByLevel(definition.UnlockLevel);
+        Kitchen.Engine.BaseClickerGenerator.SetLevel(definition.UnlockLevel);
+        var price = Kitchen.Engine.BaseClickerGenerator.CostByLevel(definition.UnlockLevel);
         Assert.True(Skills.UnlockSkill(skill));
         Assert.False(Skills.UnlockSkill(skill));
         Assert.True(Skills.LevelSkill(skill));
         Assert.True(Skills.LevelSkill(skill));
         var (unlock, level) = (price * definition.UnlockCostMultiplier, price * definition.LevelUpCostMultiplier);
-        Assert.Equal(1e12 - unlock - level - (level * level), m_kitchen.Coins);
-        m_kitchen.Coins = 1;
+        Assert.Equal(1e12 - unlock - level - (level * level), Kitchen.Coins);
+        Kitchen.Coins = 1;
         Assert.False(Skills.LevelSkill(skill));
         Assert.Equal(3, skill.Level);
     }
@@ -63,7 +52,7 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void SurvivesASaveThatNamesASkillNobodyKnows()
     {
-        var record = m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileSkills.Skills;
+        var record = Kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileSkills.Skills;
         record.Add(new SkillSave("Skill_99", -5, true, 4));
         Skills.LoadSkills(ModeType.MainMode);
         Assert.Equal("Skill_1", Skills.Skills[0].Definition.ID);
@@ -78,7 +67,7 @@ public sealed class SkillTests : IDisposable
         happening.SkillsOrder.AddRange([2, 0, 1, 3, 4, 5]);
         Party.Begin(happening.ID);
         ModeManager.Instance!.ChangeMode(ModeType.EventMode);
-        m_kitchen.Game.Play(3);
+        Kitchen.Game.Play(3);
         Assert.Equal("Skill_3", Skills.Skills[0].Definition.ID);
         Assert.Equal(App.DefinitionManager.GetBuffDefinitionByID("Skill_1")!.UnlockLevel, Skills.Skills[0].Definition.UnlockLevelByMode);
     }
@@ -89,15 +78,13 @@ public sealed class SkillTests : IDisposable
     public void AWrongClockNeverMakesAnythingLastLonger(double secondsAway)
     {
         var skill = Use("Skill_1");
-        m_kitchen.Game.Play(skill.Definition.Duration + 1);
+        Kitchen.Game.Play(skill.Definition.Duration + 1);
         Progression.AutoClickerManager.Instance!.ActivateAutoClickerFromTicket();
         Progression.EarningsMultiplierManager.Instance!.GainMultiplier(2);
         var before = TimesLeft();
         ProfileManager.SaveProfile(instant: true);
-        var now = m_kitchen.Game.Clock.Seconds;
-        m_kitchen.Dispose();
-
-        m_kitchen = new Kitchen(m_folder, now + secondsAway);
+        var now = Kitchen.Game.Clock.Seconds;
+        Restart(now + secondsAway);
         Progression.OfflineEarningsManager.Instance!.CheckEarningsOnBoot();
         var expected = Math.Max(0, secondsAway);
         foreach (var (old, left) in before.Zip(TimesLeft()))

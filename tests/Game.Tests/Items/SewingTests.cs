@@ -4,15 +4,12 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Items;
 
 /// <summary>Pieces become better ones, outfits or money, and nothing is lost or doubled on the way.</summary>
-public sealed class SewingTests : IDisposable
+public sealed class SewingTests : KitchenTest
 {
-    private readonly string m_folder = Directory.CreateTempSubdirectory("save").FullName;
     private readonly string m_killed = Directory.CreateTempSubdirectory("save").FullName;
-    private Kitchen m_kitchen;
 
     public SewingTests()
     {
-        m_kitchen = new Kitchen(m_folder);
         Rules.Clear();
         Rules.AddRange([
             new() { CraftingTostarLevel = 1, RequiresSameItemType = true, ItemCount = 2 },
@@ -30,10 +27,9 @@ public sealed class SewingTests : IDisposable
     private static string Owned => string.Join(
         ' ', Wardrobe.OwnedItems.Select(item => $"{item.ID}{item.StarLevel}x{item.Count}").Order());
 
-    public void Dispose()
+    public override void Dispose()
     {
-        m_kitchen.Dispose();
-        Directory.Delete(m_folder, recursive: true);
+        base.Dispose();
         Directory.Delete(m_killed, recursive: true);
     }
 
@@ -72,11 +68,11 @@ public sealed class SewingTests : IDisposable
     public void ACatWhoseHatWasMergedWearsTheBetterOne()
     {
         var (hat, other) = (Gain("berry_hat 0"), Gain("frog_hat 0"));
-        m_kitchen.Engine.BaseClickerGenerator.EquipItem(hat, -1);
+        Kitchen.Engine.BaseClickerGenerator.EquipItem(hat, -1);
         Wardrobe.MergeItems(hat, [other]);
         Assert.Equal(("berry_hat", 1), (
-            m_kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().ID,
-            m_kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
+            Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().ID,
+            Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
     }
 
     [Fact]
@@ -93,7 +89,7 @@ public sealed class SewingTests : IDisposable
         App.GameEventManager.OnItemCountIncremented += (_, _) => KillHere();
         Wardrobe.MergeItems(hat, [other]);
         Assert.Equal(before, Restart(m_killed));
-        Restart(m_folder);
+        Restart(Folder);
         Assert.Contains("berry_hat1x1", Owned);
 
         App.GameEventManager.OnItemCountDecremented += (_, _) => KillHere();
@@ -102,7 +98,7 @@ public sealed class SewingTests : IDisposable
         Assert.Equal("", Owned);
         Assert.Equal(pieces, Restart(m_killed));
         Assert.Empty(Outfits.OwnedItems);
-        Assert.Equal("", Restart(m_folder));
+        Assert.Equal("", Restart(Folder));
         Assert.Single(Outfits.OwnedItems);
     }
 
@@ -129,7 +125,7 @@ public sealed class SewingTests : IDisposable
         Assert.Equal(["anna +outfit_berry", "anna -outfit_berry", "anna +outfit_frog", "ben +outfit_berry"], heard);
 
         ProfileManager.SaveProfile(instant: true);
-        Restart(m_folder);
+        Restart(Folder);
         Assert.Equal("outfit_frog", Outfits.GetEquippedItem("anna")!.ID);
         Assert.Equal(["ben"], Outfits.GetEquippedItem("ben")!.EquippedFanIDs);
         Assert.Null(Outfits.GetEquippedItem(""));
@@ -138,9 +134,9 @@ public sealed class SewingTests : IDisposable
     [Fact]
     public void WornOutfitsFeedEverybodyOnceForEachKind()
     {
-        var cats = m_kitchen.Engine.BaseIdleGenerators;
-        m_kitchen.Hire(1);
-        m_kitchen.Hire(2);
+        var cats = Kitchen.Engine.BaseIdleGenerators;
+        Kitchen.Hire(1);
+        Kitchen.Hire(2);
         var plain = cats[0].GeneratorOutput(false, false);
         var outfits = App.DefinitionManager.GetItemFanDatabase().Definitions.Where(outfit => outfit.BuffID == "set_classic").Take(2)
             .Select(outfit => Outfits.GainItem(outfit.ID, 0, 2, outfit)).ToList();
@@ -168,10 +164,10 @@ public sealed class SewingTests : IDisposable
         Wardrobe.SellItem(hat);
         Wardrobe.SellItem(hat);
         Assert.Equal(["berry_hat"], sold);
-        Assert.Equal("", Restart(m_folder));
-        m_kitchen.Game.Wallet.ClaimPendingRewards(instant: true);
-        m_kitchen.Game.Wallet.ClaimPendingCurrencies();
-        Assert.Equal(reward.GetPrimaryCurrencyValue(realValue: true), m_kitchen.Game.Wallet.GetCurrency(reward.GetPrimaryTypeAllSoftTypesAsSoft()).Value);
+        Assert.Equal("", Restart(Folder));
+        Kitchen.Game.Wallet.ClaimPendingRewards(instant: true);
+        Kitchen.Game.Wallet.ClaimPendingCurrencies();
+        Assert.Equal(reward.GetPrimaryCurrencyValue(realValue: true), Kitchen.Game.Wallet.GetCurrency(reward.GetPrimaryTypeAllSoftTypesAsSoft()).Value);
     }
 
     private static ItemFanDefinition Outfit(string id) => App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(id)!;
@@ -187,14 +183,13 @@ public sealed class SewingTests : IDisposable
     private void KillHere()
     {
         ProfileManager.SaveProfile(instant: true);
-        foreach (var file in Directory.GetFiles(m_folder).Where(static file => !file.EndsWith(".lock")))
+        foreach (var file in Directory.GetFiles(Folder).Where(static file => !file.EndsWith(".lock")))
             File.Copy(file, Path.Combine(m_killed, Path.GetFileName(file)), overwrite: true);
     }
 
     private string Restart(string folder)
     {
-        m_kitchen.Dispose();
-        m_kitchen = new Kitchen(folder);
+        Restart(secondsAway: 0, folder);
         return Owned;
     }
 }
