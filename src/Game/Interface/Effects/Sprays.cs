@@ -20,6 +20,9 @@ internal static class Sprays
     private static readonly Gradient s_fadeAtEnd = new((0, Colour.White), (0.7f, Colour.White), (1, s_gone));
     private static readonly Gradient s_glimmer = new((0, s_gone), (0.3f, Colour.White), (0.7f, Colour.White), (1, s_gone));
 
+    private static readonly Gradient s_goldenGlimmer = new(
+        (0, s_gone), (0.3f, Colour.Html("#FFE3A0")), (0.7f, Colour.Html("#FFE3A0")), (1, s_gone));
+
     public static ParticleEffect Crumbs(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "crumb"),
@@ -203,9 +206,9 @@ internal static class Sprays
         Loops = true,
         IsGentle = true,
         Life = (1.6f, 3),
-        Area = new Vector2(90, 1100),
+        Area = new Vector2(64, 1100),
         Size = (0.3f, 0.8f),
-        ColourOverLife = s_glimmer
+        ColourOverLife = s_goldenGlimmer
     };
 
     public static ParticleEffect Celebration(ArtLibrary art) => new()

@@ -27,7 +27,7 @@ public sealed class CreditsScene : SceneBuilder
         cone.Transform.LocalScale = new(1, -1);
         cone.Strength = 0.25f;
         cone.IsRaycastTarget = false;
-        foreach (var x in (ReadOnlySpan<float>)[55, 1025])
+        foreach (var x in (ReadOnlySpan<float>)[42, 1038])
         {
             var sparks = Sprays.Add(canvas, "Sparks", Sprays.Twinkle(canvas.Stage.Art));
             sparks.Rect.PlaceFromTop(x, 700, 0, 0);
@@ -44,12 +44,16 @@ public sealed class CreditsScene : SceneBuilder
 
     private static void AddText(SceneObject canvas, CreditsScreen screen)
     {
-        var window = Kit.Area(canvas, 60, 230, 960, 1140, "Window");
+        var window = Kit.Area(canvas, 60, 230, 960, 960, "Window");
         window.Add<HitArea>();
-        var content = Kit.Area(window, 0, 0, 960, 1140, "Content");
+        var content = Kit.Area(window, 0, 0, 960, 960, "Content");
+        // It grows downwards.
+        content.Rect.Pivot = new(0.5f, 1);
+        content.Rect.PlaceFromTop(0, 0, 960, 960);
         content.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
         content.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
-        screen.CreditsText = Kit.Label(content, 0, 0, 960, 1140, TextLook.Bold(42) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
+        screen.CreditsText = Kit.Label(content, 0, 0, 960, 960, TextLook.Reading(40) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
+        screen.CreditsText.LineSpacing = 1.2f;
         screen.Scroll = window.Add<ScrollView>();
         screen.Scroll.Content = content.Rect;
         Kit.SoftEdges(window);

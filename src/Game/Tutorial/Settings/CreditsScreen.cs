@@ -8,6 +8,12 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>Who made the game, read to an attentive audience.</summary>
 public sealed class CreditsScreen : ScreenBase
 {
+    private const float c_unitsASecond = 46;
+    private const float c_secondsToStart = 2.5f;
+
+    private float m_time;
+    private float m_place;
+
     public GameText CreditsText { get; set; } = null!;
 
     public ScrollView Scroll { get; set; } = null!;
@@ -22,8 +28,19 @@ public sealed class CreditsScreen : ScreenBase
     {
         var lines = DefinitionManager.Load<CreditsDatabase>(DefinitionManager.Folder).CreditsList;
         CreditsText.Text = new CreditsDatabase { CreditsList = lines.ConvertAll(Translate) }.GetCredits();
-        Stage.CanvasUpdates.LayOutNow(CreditsText.Object);
-        Scroll.VerticalNormalisedPosition = 0;
+        Stage.CanvasUpdates.LayOutNow(Scroll.Content.Object);
+        Scroll.VerticalNormalisedPosition = m_place = 1;
+        m_time = 0;
+    }
+
+    /// <summary>The lines roll by until the player takes them in hand.</summary>
+    protected override void OnUpdate()
+    {
+        m_time += Stage.Time.Delta;
+        var hidden = Scroll.Content.Rect.Height - Scroll.Viewport.Rect.Height;
+        if (m_time < c_secondsToStart || hidden <= 0 || m_place <= 0 || MathF.Abs(Scroll.VerticalNormalisedPosition - m_place) > 0.01f)
+            return;
+        Scroll.VerticalNormalisedPosition = m_place = Math.Max(0, m_place - c_unitsASecond * Stage.Time.Delta / hidden);
     }
 
     /// <summary>A line is the key of a text, or a name that every language leaves as it is.</summary>
