@@ -220,7 +220,7 @@ public sealed partial class App
             offers.TryGiveTimelineOfferOnBoot();
         }
 
-        // Notes the time, so that the same absence can't be paid again.
+        ProfileManager.Instance?.PlayerProfile.NoteTime();
         ProfileManager.SaveProfile(instant: true);
         TellDamagedSave();
         TutorialSequenceManager.Instance?.CheckBootSequence();

@@ -34,7 +34,8 @@ public sealed partial class App
         Stage.Time.Scale = isPaused ? 0 : 1;
         if (isPaused)
             PutEverythingAway();
-        else
+        m_gameStateManager.IsMinimised = isPaused;
+        if (!isPaused)
             Resume();
     }
 
@@ -50,7 +51,8 @@ public sealed partial class App
             return;
         // A break that was showing still shows, and ends by itself.
         m_gameEventManager.AppResumed(resumedFromAd: m_gameStateManager.IsWatchingAd);
-        // Notes the time, so that the same absence can't be paid again.
+        // In a lesson nothing is saved, and yet no absence may be paid twice.
+        ProfileManager.Instance?.PlayerProfile.NoteTime();
         ProfileManager.SaveProfile(instant: true);
     }
 

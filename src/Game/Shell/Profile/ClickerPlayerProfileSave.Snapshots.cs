@@ -17,6 +17,16 @@ public sealed partial class ClickerPlayerProfileSave
         m_saveFile.Save();
     }
 
+    /// <summary>The absence up to now has been paid, and can't be again. That may happen behind a minimised window, too.</summary>
+    public void NoteTime()
+    {
+        var state = App.GameStateManager;
+        var isMinimised = state.IsMinimised;
+        state.IsMinimised = false;
+        PopulateData();
+        state.IsMinimised = isMinimised;
+    }
+
     /// <summary>Takes over the game as it is now.</summary>
     public void PopulateData()
     {

@@ -26,8 +26,15 @@ public sealed class GameStateManager
 
     public bool IsWatchingAd { get; private set; }
 
-    /// <summary>Saves may note the time; off during the boot, which still needs the last one.</summary>
-    public bool ShouldSaveLastDateTime { get; set; }
+    /// <summary>The game is minimised and the cats rest, whatever else goes on.</summary>
+    public bool IsMinimised { get; set; }
+
+    /// <summary>Saves may note the time; off during the boot and while minimised, when the time away has begun already.</summary>
+    public bool ShouldSaveLastDateTime
+    {
+        get => field && !IsMinimised;
+        set;
+    }
 
     /// <summary>Whether the back end can be reached. The game's own runs on this machine, so somebody must say if it can't.</summary>
     public bool HasConnection { get; set; } = true;

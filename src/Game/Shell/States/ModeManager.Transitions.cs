@@ -23,8 +23,7 @@ public sealed partial class ModeManager
         away.CalculateOfflineEarnings();
         if (away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings())
             away.ShowOfflineEarnings();
-        // Notes the time, so that the same absence can't be paid again.
-        ProfileManager.Instance?.PlayerProfile.PopulateData();
+        ProfileManager.Instance?.PlayerProfile.NoteTime();
     }
 
     /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>

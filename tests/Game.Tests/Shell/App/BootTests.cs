@@ -94,16 +94,25 @@ public sealed class BootTests : IDisposable
         m_game.Stage.Notices.Tell(WindowEventKind.FocusLost);
         m_game.Stage.Notices.Tell(WindowEventKind.FocusGained);
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
-        m_game.Clock.Advance(3600);
-        m_game.Stage.Step();
+        // Letters and the club's news are kept meanwhile.
+        for (var half = 0; half < 2; half++)
+        {
+            m_game.Clock.Advance(1800);
+            m_game.Stage.Step();
+            ProfileManager.SaveProfile(instant: true);
+        }
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         m_game.Play(1);
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         Assert.Equal(1, returns);
 
+        // In a lesson nothing is saved.
+        ProfileManager.Instance!.BlockSave = true;
         m_game.Clock.Advance(3600);
         m_game.Play(1);
+        m_game.Stage.Notices.Tell(WindowEventKind.Paused);
+        m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         Assert.Equal(2, returns);
     }
 
