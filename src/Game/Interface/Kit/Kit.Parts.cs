@@ -44,15 +44,6 @@ public static partial class Kit
         return value;
     }
 
-    /// <summary>A small capsule for a time or an amount: "pill_light", "pill_dark" or "pill_hot".</summary>
-    public static GameText Pill(SceneObject parent, float centreX, float centreY, float width, int size = 27, string look = "pill_dark")
-    {
-        const float Height = 50;
-        var pill = Piece(parent, centreX - width / 2, centreY - Height / 2, width, Height, look).Object;
-        var text = look == "pill_dark" ? TextLook.White(size, KitColours.OnBar) : TextLook.Bold(size);
-        return Label(pill, 10, 0, width - 20, Height, text);
-    }
-
     /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _green, _gold or _alert.</summary>
     public static ImageSlicedFilled ProgressBar(SceneObject parent, float x, float y, float width, float height,
         string fill = "progress_fill")
@@ -95,6 +86,14 @@ public static partial class Kit
         window.Add<Mask>();
         Dress(Fill(scenery, "Frame"), "portrait");
         return window;
+    }
+
+    /// <summary>A framed scene in which cats can sit: what leaves it can't be seen.</summary>
+    public static SceneObject Scene(SceneObject parent, float x, float y, float width, float height, Colour above, Colour below)
+    {
+        var stage = Fill(Scenery(parent, x, y, width, height, above, below), "Stage");
+        stage.Add<RectMask>();
+        return stage;
     }
 
     /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>

@@ -57,7 +57,7 @@ public sealed class OfferScene : SceneBuilder
     {
         OfferPicture.Add(panel, 40, top, c_inner, height, OfferTexts.KindOf(offer));
         var time = Kit.Piece(panel, 664, top + 20, 196, 66, "pill_hot").Object.Add<ShopTimer>();
-        time.Label = ShopParts.PillText(time.Object, TextLook.Bold(34));
+        time.Label = Kit.PillText(time.Object, TextLook.Bold(34));
         time.End = () => offer.ExpiryTime;
         if (offer.IAPDefinition.IsSoldOnce)
             Kit.Label(Kit.Piece(panel, 62, top + 18, 190, 56, "badge_pill").Object, 12, 0, 166, 50, TextLook.White(28, Colour.FromRgb(0xB12132)), "PurchaseOnce");

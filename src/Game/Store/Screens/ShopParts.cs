@@ -28,49 +28,21 @@ internal static class ShopParts
         Kit.Label(section, 78, 0, 560, 68, TextLook.Bold(44), key, Alignment.MiddleLeft);
     }
 
-    /// <summary>A capsule in any colour and of any height.</summary>
-    public static Image Pill(SceneObject parent, float x, float y, float width, float height, Colour colour)
-    {
-        const float DrawnHeight = 44;
-        var pill = Kit.Piece(parent, x, y, width, height, "pill_white");
-        (pill.Colour, pill.BorderScale) = (colour, height / DrawnHeight);
-        return pill;
-    }
-
-    /// <summary>A single line in the middle of a capsule: it gets smaller, but never breaks.</summary>
-    public static GameText PillText(SceneObject pill, TextLook look)
-    {
-        const float Margin = 10;
-        const float HalfCapital = 0.36f;
-        var (width, height) = (pill.Rect.Size.X, pill.Rect.Size.Y);
-        var text = Kit.CentredLine(pill, width / 2, height / 2 - 3 + look.Size * HalfCapital, width - 2 * Margin, look);
-        text.MinSize = 20;
-        return text;
-    }
-
     /// <summary>A large card in a colour of its own.</summary>
     public static SceneObject Block(SceneObject parent, float x, float y, float width, float height, Colour colour, Colour lip)
     {
         const float Lip = 10;
         const float Corners = 1.7f;
-        Pill(parent, x, y + Lip, width, height - Lip, lip).BorderScale = Corners;
-        var face = Pill(parent, x, y, width, height - Lip, colour);
+        Kit.PlainPill(parent, x, y + Lip, width, height - Lip, lip).BorderScale = Corners;
+        var face = Kit.PlainPill(parent, x, y, width, height - Lip, colour);
         face.BorderScale = Corners;
         return face.Object;
-    }
-
-    /// <summary>A framed scene in which cats can sit: what leaves it can't be seen.</summary>
-    public static SceneObject Scene(SceneObject parent, float x, float y, float width, float height, Colour above, Colour below)
-    {
-        var stage = Kit.Fill(Kit.Scenery(parent, x, y, width, height, above, below), "Stage");
-        stage.Add<RectMask>();
-        return stage;
     }
 
     /// <summary>Tells at the right of a title when there will be something new.</summary>
     public static ShopTimer TimeOfNews(SceneObject section, Func<DateTime> end)
     {
-        var pill = ShopParts.Pill(section, Width - 370, 2, 370, 64, s_time);
+        var pill = Kit.PlainPill(section, Width - 370, 2, 370, 64, s_time);
         pill.Rect.Pivot = new Vector2(1, 0.5f);
         pill.Rect.PlaceFromTop(Width - 370, 2, 370, 64);
         var timer = pill.Object.Add<ShopTimer>();

@@ -16,7 +16,7 @@ internal static class SideButton
         Kit.Icon(look, Size / 2, Size / 2, Size, "side_button");
         picture?.Object.SetParent(look, keepWorldPlace: false);
         var ground = Kit.Piece(look, -4, 104, Size + 8, 48, pill).Object;
-        time = ShopParts.PillText(ground, pill == "pill_dark" ? TextLook.White(27, KitColours.OnBar) : TextLook.Bold(27));
+        time = Kit.PillText(ground, pill == "pill_dark" ? TextLook.White(27, KitColours.OnBar) : TextLook.Bold(27));
         return button;
     }
 }

@@ -26,7 +26,7 @@ internal sealed class StampRow : Component
         for (var i = 0; i < PawStamps.Most; i++)
         {
             var (centreX, centreY) = (x + i % inARow * stepX, y + i / inARow * stepY);
-            var mark = ShopParts.Pill(row.Object, centreX - size / 2 - 2, centreY - size / 2 - 4, size + 4, size + 8, Colour.Html("#FFD45E"));
+            var mark = Kit.PlainPill(row.Object, centreX - size / 2 - 2, centreY - size / 2 - 4, size + 4, size + 8, Colour.Html("#FFD45E"));
             row.m_marks.Add(mark.Object);
             row.m_places.Add(Kit.Icon(row.Object, centreX, centreY, size, "stamp_slot"));
             row.m_stamps.Add(Kit.Icon(row.Object, centreX, centreY, size * 1.08f, "currency_Coupon"));

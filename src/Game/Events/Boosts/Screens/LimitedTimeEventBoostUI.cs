@@ -31,7 +31,7 @@ internal sealed class LimitedTimeEventBoostUI : Component
         var row = card.Add<LimitedTimeEventBoostUI>();
         Kit.Piece(card, 24, 24, 196, 196, "card_window");
         Kit.Icon(card, 122, 122, 176, icon);
-        var now = ShopParts.Pill(card, 24, 240, 196, 58, s_now);
+        var now = Kit.PlainPill(card, 24, 240, 196, 58, s_now);
         row.m_currentMultiplierText = Kit.Label(now.Object, 10, 0, 176, 54, TextLook.Bold(34) with { Colour = s_nowText });
         row.m_descriptionText = Kit.Label(card, 250, 26, 720, 60, TextLook.Bold(36), alignment: Alignment.MiddleLeft);
         for (var i = 0; i < c_levels; i++)

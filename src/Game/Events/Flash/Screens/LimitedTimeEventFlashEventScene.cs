@@ -68,7 +68,7 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
         Kit.Icon(card, 70, 66, 92, "currency_Soft");
         popup.DescriptionText = Kit.Label(card, 150, 10, 310, 110, TextLook.Bold(50), alignment: Alignment.MiddleLeft);
         var time = Kit.Piece(card, 466, 26, 316, 84, "pill_hot").Object;
-        popup.TimeRemainingText = ShopParts.PillText(time, TextLook.Bold(34));
+        popup.TimeRemainingText = Kit.PillText(time, TextLook.Bold(34));
         popup.ExtendDescriptionText = Kit.CentredLine(panel, 440, 770, 780, TextLook.Reading(34).Soft);
         popup.ExtendButton = Kit.Button(panel, 210, 806, 460, 152, "FlashExtend");
         return popup;
@@ -76,7 +76,7 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
 
     private static void AddPicture(SceneObject panel)
     {
-        var scene = ShopParts.Scene(panel, 40, 92, 800, 450, Colour.Html("#8FD0F6"), Colour.Html("#FBE6C8"));
+        var scene = Kit.Scene(panel, 40, 92, 800, 450, Colour.Html("#8FD0F6"), Colour.Html("#FBE6C8"));
         foreach (var (x, y, width) in ((float, float, float)[])[(20, 26, 230), (296, 6, 200), (560, 10, 240)])
             Kit.Picture(scene, x, y, width, width / 2, "fx/cloud");
         var hill = Kit.Picture(scene, 60, 404, 680, 120, "fx/dot");

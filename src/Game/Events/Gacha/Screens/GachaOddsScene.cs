@@ -48,7 +48,7 @@ public sealed class GachaOddsScene : SceneBuilder
     private static void AddList(SceneObject canvas, GachaOddsScreen screen)
     {
         var view = Kit.List(canvas, 0, c_listTop, Canvas.Width, Canvas.Height - c_listTop);
-        var backing = ShopParts.Pill(view.Content.Object, 16, 0, 1048, 96, Colour.Html("#8C6AE6"));
+        var backing = Kit.PlainPill(view.Content.Object, 16, 0, 1048, 96, Colour.Html("#8C6AE6"));
         screen.GachaEventBacking = backing.Rect;
 
         var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, 10));
@@ -67,7 +67,7 @@ public sealed class GachaOddsScene : SceneBuilder
         var title = row.Add<GachaEventTitle>();
         title.EventBannerText = Kit.Line(row, 8, 48, 640, new TextLook(38, Colour.White));
         var time = Kit.Piece(row, 668, 6, 340, 62, "pill_dark").Object;
-        title.TimerText = ShopParts.PillText(time, TextLook.White(33, KitColours.OnBar));
+        title.TimerText = Kit.PillText(time, TextLook.White(33, KitColours.OnBar));
         return title;
     }
 
@@ -107,7 +107,7 @@ public sealed class GachaOddsScene : SceneBuilder
 
     private static GameText Capsule(SceneObject parent, float x, float y, float width, float height, Colour colour, int size)
     {
-        var capsule = ShopParts.Pill(parent, x, y, width, height, colour);
+        var capsule = Kit.PlainPill(parent, x, y, width, height, colour);
         return Kit.Label(capsule.Object, 8, 0, width - 16, height - 4, new TextLook(size, Colour.White));
     }
 

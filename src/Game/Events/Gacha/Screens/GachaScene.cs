@@ -2,7 +2,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Events;
 
@@ -36,7 +35,7 @@ public sealed class GachaScene : SceneBuilder
         screen.StarLevelText = Kit.Label(prize, 140, 900, 800, 88, TextLook.Bold(84));
         screen.SubHeaderText = Kit.CentredLine(prize, 540, 1048, 960, TextLook.White(66, KitColours.OnBar));
 
-        var strip = ShopParts.Pill(prize, 200, 1084, 680, 92, s_strip);
+        var strip = Kit.PlainPill(prize, 200, 1084, 680, 92, s_strip);
         var look = new TextLook(36, Colour.White);
         var bonus = screen.CollectionBonus = strip.Object.Add<CollectionBonusIncreaseUI>();
         bonus.CollectionBonusBefore = Kit.Label(strip.Object, 24, 0, 380, 92, look, alignment: Alignment.MiddleRight);

@@ -87,10 +87,10 @@ internal sealed class GachaUI : ShopSection
         m_oddsButton.PrimaryText!.MaxSize = 40;
         m_buttons.Arrange = Arrange;
 
-        var waiting = ShopParts.Pill(card, 28, 1110, 468, 92, s_waiting);
+        var waiting = Kit.PlainPill(card, 28, 1110, 468, 92, s_waiting);
         m_nextFreeGacha = waiting.Object;
         var timer = m_nextFreeGacha.Add<ShopTimer>();
-        timer.Label = ShopParts.PillText(m_nextFreeGacha, TextLook.Bold(36) with { Colour = s_waitingText });
+        timer.Label = Kit.PillText(m_nextFreeGacha, TextLook.Bold(36) with { Colour = s_waitingText });
         (timer.Key, timer.End) = ("NextFreeGacha", static () => Manager.NextFreeGachaTime);
     }
 
@@ -118,7 +118,7 @@ internal sealed class GachaUI : ShopSection
 
     private void AddWindow(SceneObject card)
     {
-        var window = ShopParts.Scene(card, 20, 20, 976, 880, Colour.Html("#8FC9F2"), Colour.Html("#FFE0EC"));
+        var window = Kit.Scene(card, 20, 20, 976, 880, Colour.Html("#8FC9F2"), Colour.Html("#FFE0EC"));
         var sky = Kit.Fill(window, "Sky").Add<Image>();
         sky.IsRaycastTarget = false;
         m_sky = sky.Object.Add<GradientEffect>();

@@ -66,7 +66,7 @@ internal sealed class FriendBundlePopup : NestedPopup
     private void Build(SceneObject panel)
     {
         m_aboutButton = Kit.PictureButton(panel, 40, 92, 840, 476, "About");
-        var scene = ShopParts.Scene(m_aboutButton.ScaleParent!, 0, 0, 840, 476, Colour.Html("#A6DCF8"), Colour.Html("#EFF7E2"));
+        var scene = Kit.Scene(m_aboutButton.ScaleParent!, 0, 0, 840, 476, Colour.Html("#A6DCF8"), Colour.Html("#EFF7E2"));
         Kit.Rays(scene, 420, 240, 1100, Colour.White with { A = 0.4f });
         foreach (var (x, y, size) in ((float, float, float)[])[(150, 120, 90), (690, 100, 100), (110, 310, 62), (740, 320, 66)])
             Kit.Picture(scene, x - size / 2, y - size / 2, size, size, "fx/heart").Colour = Colour.Html("#FF5C84");

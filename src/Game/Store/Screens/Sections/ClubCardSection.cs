@@ -51,7 +51,7 @@ internal sealed class ClubCardSection : ShopSection
     protected override void Build()
     {
         Height = 430;
-        var card = ShopParts.Scene(Object, 0, 0, ShopParts.Width, 424, Colour.Html("#A77BF3"), Colour.Html("#7A4FD0"));
+        var card = Kit.Scene(Object, 0, 0, ShopParts.Width, 424, Colour.Html("#A77BF3"), Colour.Html("#7A4FD0"));
         Kit.Rays(card, 210, 200, 1500, Colour.White with { A = 0.14f });
         Kit.Icon(Object, 210, 178, 330, "icon_club_card");
         var white = TextLook.White(56, KitColours.OnBar);

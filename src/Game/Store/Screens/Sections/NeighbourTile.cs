@@ -25,12 +25,12 @@ internal sealed class NeighbourTile : Component
         var card = Kit.Card(parent, 0, 0, 328, height);
         var tile = card.Add<NeighbourTile>();
         tile.m_window = Kit.PictureButton(card, 14, 14, 300, 230, "Cat");
-        var scene = ShopParts.Scene(tile.m_window.ScaleParent!, 0, 0, 300, 230, Colour.Html("#BFE3F8"), Colour.Html("#F4FBEA"));
+        var scene = Kit.Scene(tile.m_window.ScaleParent!, 0, 0, 300, 230, Colour.Html("#BFE3F8"), Colour.Html("#F4FBEA"));
         tile.m_cat = ScreenCats.Seat(scene, 150, 282, 258 * ScreenCats.WidthOfHeight);
         tile.m_cat.Get<CatDrawing>()!.DrawsAhead = true;
         tile.m_name = Kit.Label(card, 10, 246, 308, 52, TextLook.Bold(33));
         tile.m_goods = Kit.Label(card, 10, 296, 308, 46, TextLook.Bold(32));
-        var bonus = ShopParts.Pill(card, 14, 342, 300, 46, s_bonus);
+        var bonus = Kit.PlainPill(card, 14, 342, 300, 46, s_bonus);
         tile.m_bonus = Kit.Label(bonus.Object, 10, 0, 280, 42, TextLook.Bold(28) with { Colour = s_bonusText });
         tile.m_price = ShopParts.PriceButton(card, 14, 394, 300, 94);
         return tile;

@@ -29,7 +29,7 @@ internal sealed class OfferCard : Component
         var card = holder.Add<OfferCard>();
         card.m_card = button;
         var look = button.ScaleParent!;
-        var scene = ShopParts.Scene(look, 0, 0, ShopParts.Width, Height, Colour.Html("#FF8FB0"), Colour.Html("#D9487E"));
+        var scene = Kit.Scene(look, 0, 0, ShopParts.Width, Height, Colour.Html("#FF8FB0"), Colour.Html("#D9487E"));
         Kit.Rays(scene, 230, 170, 1300, Colour.White with { A = 0.22f });
         // They change sides with the words.
         var guests = Kit.Area(look, 7, 7, 480, Height - 14, "Guests");
@@ -41,12 +41,12 @@ internal sealed class OfferCard : Component
         card.m_name = Kit.Line(look, 500, 72, 490, TextLook.White(48, KitColours.OnHeader));
         for (var i = 0; i < c_mostGoods; i++)
         {
-            var pill = ShopParts.Pill(look, 500 + 162 * i, 98, 154, 68, Colour.White).Object;
+            var pill = Kit.PlainPill(look, 500 + 162 * i, 98, 154, 68, Colour.White).Object;
             card.m_goods.Add(Kit.Label(pill, 8, 0, 138, 64, TextLook.Bold(34)));
         }
 
         var time = Kit.Piece(look, 500, 206, 196, 70, "pill_hot").Object.Add<ShopTimer>();
-        time.Label = ShopParts.PillText(time.Object, TextLook.Bold(34));
+        time.Label = Kit.PillText(time.Object, TextLook.Bold(34));
         time.End = () => card.m_offer?.ExpiryTime ?? default;
         card.m_wantButton = Kit.Button(look, 712, 180, 278, 116, "BuyNow", ButtonState.CTA);
         return card;
