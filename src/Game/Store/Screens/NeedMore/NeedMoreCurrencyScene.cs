@@ -20,8 +20,7 @@ public sealed class NeedMoreCurrencyScene : SceneBuilder
         screen.IsClosable = true;
         screen.Canvases.Add(canvas.Get<Canvas>()!);
         screen.Cat = ScreenCats.Seat(panel, 420, 480, 380 * ScreenCats.WidthOfHeight, CatClips.Crying);
-        var purse = Kit.Icon(panel, 686, 400, 210, "pack_gems_4");
-        purse.Colour = new Colour(0.62f, 0.5f, 0.46f);
+        Kit.Icon(panel, 690, 376, 236, "purse_empty");
         screen.Missing = Kit.CentredLine(panel, 452, 544, 820, TextLook.Bold(46));
         screen.Rows = Kit.Area(panel, 40, 580, 824, 480, "Ways");
     }
