@@ -55,14 +55,14 @@ internal static class Album
         game.Show(scene);
         foreach (var button in options.Presses)
         {
-            if (game.Screen.Find(button) is null)
+            if (int.TryParse(button, out var turns))
+                game.ScrollDown(turns);
+            else if (game.Screen.Find(button) is null)
                 complain($"There is no \"{button}\" to press, only {game.Screen}.");
             else
                 game.Click(button);
             game.Step(1);
         }
-        game.ScrollDown(options.Turns);
-        game.Step(options.Turns > 0 ? 1 : 0);
         game.Picture("album").SavePng(file);
         Console.WriteLine(file);
         foreach (var misfit in game.Screen.MisfitTexts())

@@ -14,8 +14,8 @@ internal sealed record Options
           --scene NAME,NAME        screens of SceneTable; all of them unless given
           --state NAME             dayone, friends, month or everything
           --language NAME,NAME     english, german, arabic and so on, or all
-          --press NAME,NAME        buttons to press on the screen, by name or by their text
-          --scroll 8               how often the wheel is turned down then
+          --press NAME,NAME        buttons to press on the screen, by name or by their text;
+                                   a number turns the wheel down so often
           --size 540x960           of the window
         """;
 
@@ -30,8 +30,6 @@ internal sealed record Options
     public IReadOnlyList<string> Languages { get; private set; } = ["english"];
 
     public IReadOnlyList<string> Presses { get; private set; } = [];
-
-    public int Turns { get; private set; }
 
     public (int Width, int Height) Size { get; private set; } = (540, 960);
 
@@ -68,9 +66,6 @@ internal sealed record Options
                 break;
             case "--press":
                 Presses = values;
-                break;
-            case "--scroll" when int.TryParse(value, out var turns):
-                Turns = turns;
                 break;
             case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
                 Size = (x, y);

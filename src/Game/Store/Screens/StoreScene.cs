@@ -44,6 +44,7 @@ public sealed class StoreScene : SceneBuilder
         Kit.Line(wall, 44, 352, 560, TextLook.White(84, KitColours.OnHeader), "StoreHeader");
         screen.ShopkeeperCat = Shopkeeper.Seat(wall, 812, 818, 520);
         StampCard.Create(wall);
+        ShopCharms.Create(wall);
 
         var view = Kit.List(page, 0, 0, Canvas.Width, c_pageHeight);
         var popup = screen.StorePopup = view.Object.Add<StorePopup>();

@@ -7,6 +7,7 @@ namespace CrumbClub.Game.Events;
 /// <summary>One level of a boost: owned, next or further away.</summary>
 internal sealed class LimitedTimeEventBoostPipUI : Component
 {
+    private static readonly Colour s_edge = Colour.Html("#74304A");
     private static readonly Colour s_activeColour = Colour.Html("#8BD96B");
     private static readonly Colour s_nextColour = Colour.Html("#FFE05A");
     private static readonly Colour s_inactiveColour = Colour.Html("#F1DCCB");
@@ -18,6 +19,7 @@ internal sealed class LimitedTimeEventBoostPipUI : Component
 
     public static LimitedTimeEventBoostPipUI Create(SceneObject parent, float x, float y)
     {
+        PartyLook.Shape(parent, x - 5, y - 5, 102, 82, s_edge);
         var image = Kit.Piece(parent, x, y, 92, 72, "pill_white");
         var pip = image.Object.Add<LimitedTimeEventBoostPipUI>();
         pip.m_pipImage = image;

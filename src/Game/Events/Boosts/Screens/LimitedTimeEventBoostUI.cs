@@ -34,6 +34,7 @@ internal sealed class LimitedTimeEventBoostUI : Component
         var now = Kit.PlainPill(card, 24, 240, 196, 58, s_now);
         row.m_currentMultiplierText = Kit.Label(now.Object, 10, 0, 176, 54, TextLook.Bold(34) with { Colour = s_nowText });
         row.m_descriptionText = Kit.Label(card, 250, 26, 720, 60, TextLook.Bold(36), alignment: Alignment.MiddleLeft);
+        PartyLook.Shape(card, 296, 211, 108 * (c_levels - 1), 10, Colour.Html("#74304A"));
         for (var i = 0; i < c_levels; i++)
             row.m_pip.Add(LimitedTimeEventBoostPipUI.Create(card, 250 + 108 * i, 180));
         row.m_purchaseButton = Kit.Button(card, 702, 130, 290, 166, state: ButtonState.CTA);

@@ -38,7 +38,7 @@ internal sealed class BuyThanksPopup : NestedPopup
         m_item.Object.SetActive(itemID is not null);
         m_item.Show(itemID);
         m_goods.SetActive(itemID is null && !reward.IsFanReward);
-        PopupGoods.Show(m_goods, picture, 420);
+        PopupGoods.Show(m_goods, picture, 440);
         m_celebration.Name.Text = string.Join("   ", ShopParts.Goods(reward, Multiplier(pack)).Select(static part =>
             RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
         LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
@@ -71,7 +71,9 @@ internal sealed class BuyThanksPopup : NestedPopup
         m_ownCat = ScreenCats.Seat(subject, 210, 620, 500 * ScreenCats.WidthOfHeight, CatClips.Joy);
         m_newFriend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Joy);
         m_shopkeeper = Shopkeeper.Seat(subject, 736, 620, 400).Object;
-        m_goods = Kit.Area(subject, 270, 250, 420, 420, "Goods");
+        m_goods = Kit.Area(subject, 260, 236, 440, 440, "Goods");
+        m_celebration.Name.Rect.PlaceFromTop(60, 1150, 960, 130);
+        m_celebration.Name.MaxSize = 104;
         m_item = ItemPicture.Add(subject, 480, 430, 330);
     }
 }

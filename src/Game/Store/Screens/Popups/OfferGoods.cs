@@ -73,7 +73,7 @@ internal static class OfferGoods
 
     private static void AddBonus(SceneObject tile, float width, float height, double multiplier)
     {
-        var ground = Kit.Piece(tile, 0, 0, width, height, "card");
+        var ground = Kit.Piece(tile, 0, 0, width, height - 8, "card_plain");
         ground.Colour = s_bonus;
         var look = TextLook.Bold(66) with { Colour = s_bonusText };
         Kit.Label(ground.Object, 8, height * 0.18f, width - 16, 84, look).Text = $"x{multiplier.ToString(LocalizationUtil.Culture)}";

@@ -14,6 +14,7 @@ internal static class Shopkeeper
     {
         var cat = ScreenCats.Seat(parent, x, feet, height * ScreenCats.WidthOfHeight, CatClips.Joy);
         cat.Get<CatDrawing>()!.DrawsAhead = true;
+        CatImage.Add(cat);
         if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(c_style) is { } style)
             cat.SetCatStyle(style);
         foreach (var id in s_clothes)
