@@ -117,7 +117,8 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
         AudioManager.Instance.Save(m_store);
         PlayerProfile.Save();
-        m_saveThisFrame = false;
+        // The disk may be full for a moment only, and perhaps nobody does anything more that is worth a save.
+        m_saveThisFrame = m_store.HasFailed;
         m_secondsSinceLastSave = 0;
     }
 }

@@ -93,6 +93,18 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheDiskRefusesIsTriedAgain()
+    {
+        using var game = new TestGame(m_folder);
+        var obstacle = Directory.CreateDirectory(SaveFile + ".tmp");
+        ProfileManager.SaveProfile(instant: true);
+        obstacle.Delete();
+        Assert.False(File.Exists(SaveFile));
+        Play(game, 200);
+        Assert.True(File.Exists(SaveFile));
+    }
+
+    [Fact]
     public void NothingIsWrittenWhileSavingIsBlockedOrTheGameLoads()
     {
         using var game = new TestGame(m_folder);
