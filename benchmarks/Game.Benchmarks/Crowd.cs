@@ -1,7 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 

@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Localisation.Tests;

@@ -1,5 +1,4 @@
 using CrumbClub.Core;
-using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;

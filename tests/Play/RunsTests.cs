@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using CrumbClub.Core;
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;

@@ -1,4 +1,3 @@
-using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;

@@ -1,4 +1,3 @@
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Robot;

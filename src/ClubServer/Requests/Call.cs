@@ -1,5 +1,3 @@
-using CrumbClub.Online;
-
 namespace CrumbClub.ClubServer;
 
 /// <summary>A request that has proved who sent it, within a transaction of its own.</summary>

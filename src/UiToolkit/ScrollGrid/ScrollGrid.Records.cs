@@ -1,5 +1,3 @@
-using CrumbClub.Engine;
-
 namespace CrumbClub.UiToolkit;
 
 public sealed partial class ScrollGrid

@@ -1,5 +1,4 @@
 using System.Collections;
-using CrumbClub.Core;
 using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;

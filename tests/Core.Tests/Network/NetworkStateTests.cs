@@ -1,5 +1,3 @@
-using CrumbClub.Engine;
-
 namespace CrumbClub.Core.Tests;
 
 public sealed class NetworkStateTests : StageTest

@@ -1,5 +1,3 @@
-using CrumbClub.Game.Shell;
-
 namespace CrumbClub.Game.Events;
 
 [Collection("Screen")]

@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;

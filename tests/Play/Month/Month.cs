@@ -1,5 +1,4 @@
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Play;

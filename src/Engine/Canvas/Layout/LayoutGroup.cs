@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CrumbClub.Engine;
 
 /// <summary>Arranges the active children of its object inside a padding, and wants as much room as they do.</summary>

@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 

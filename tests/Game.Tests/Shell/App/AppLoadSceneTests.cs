@@ -1,5 +1,3 @@
-using CrumbClub.Engine;
-
 namespace CrumbClub.Game.Shell;
 
 public sealed class AppLoadSceneTests : ScreenTest

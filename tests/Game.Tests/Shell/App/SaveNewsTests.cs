@@ -1,4 +1,3 @@
-using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Shell;

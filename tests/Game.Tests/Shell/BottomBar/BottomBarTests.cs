@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;

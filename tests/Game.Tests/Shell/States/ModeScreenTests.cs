@@ -1,4 +1,3 @@
-using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
