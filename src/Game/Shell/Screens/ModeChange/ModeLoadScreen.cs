@@ -47,6 +47,8 @@ public sealed class ModeLoadScreen : ScreenBase
     {
         SetHeader(type.ToString());
         Cat!.ShowDressed(null);
+        // Parties and runs have cats of their own, but the way there and back is the player's.
+        Cat.SetCatStyle(null, forceBaseCat: true);
         Show(isLoading: true);
     }
 
