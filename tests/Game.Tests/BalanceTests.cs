@@ -63,6 +63,24 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
+    public void WhoOnlyEatsAndGrowsNeverWaitsLongForATrophy()
+    {
+        using var game = new HeadlessGame(seed: 1);
+        var (cat, last, longest) = (game.Engine.BaseClickerGenerator, 0.0, 0.0);
+        App.GameEventManager.OnWorldProgressionComplete += _ =>
+            (longest, last) = (Math.Max(longest, game.SecondsSinceStart - last), game.SecondsSinceStart);
+        var player = Player(game, new RobotHabits { TapsPerSecond = 3, Buys = false });
+        while (game.World.GetMainModeWorldProgression() < 20 && game.SecondsSinceStart - last < 120)
+        {
+            player.PlaySession(12);
+            while (cat.CostByLevel(cat.Level) <= game.Coins)
+                game.Engine.LevelUpClickerGenerator(cat, 1);
+        }
+        Assert.InRange(longest, 0, 120);
+        Assert.Equal(20, game.World.GetMainModeWorldProgression());
+    }
+
+    [Fact]
     public void TheFirstDaysBringSomethingEveryTime()
     {
         using var game = new HeadlessGame(seed: 3);

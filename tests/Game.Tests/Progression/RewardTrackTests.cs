@@ -63,12 +63,14 @@ public sealed class RewardTrackTests : IDisposable
     {
         const int pages = 40;
         m_kitchen.StandIn(district: 50 * pages);
+        var wonOnce = new HashSet<string>();
         for (var page = 0; page < pages; page++)
         {
             ProgressionThemeManager.Instance!.GetMapProgressionThemes(out var themes, out var thresholds, out var rewards);
             Assert.Equal([.. Enumerable.Range(1, 5).Select(i => page * 50.0 + i * 10)], thresholds);
             Assert.DoesNotContain(null, themes);
             Assert.DoesNotContain(null, rewards);
+            Assert.All(rewards.Where(static reward => reward!.IsFanReward || reward.IsStickerReward), reward => Assert.True(wonOnce.Add(reward!.ID)));
             foreach (var threshold in thresholds)
             {
                 Assert.Equal(threshold, Track.GetCurrentUnclaimedRewardThreshold());

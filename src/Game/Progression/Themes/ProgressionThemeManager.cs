@@ -13,6 +13,9 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
     private const string c_desserts = "Desserts";
     private const int c_presentsOnAPage = 5;
 
+    /// <summary>The last pages show each theme as often, and none has a friend or sticker that can be won only once.</summary>
+    private const int c_pagesForEver = 9;
+
     private int m_currentDonutStack;
 
     public ProgressionTheme? CurrentTheme { get; private set; }
@@ -122,8 +125,8 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
     {
         var track = ProgressionRewardManager.Instance!;
         var (index, pages) = ((track.LastClaimedRewardIndex + 1) / c_presentsOnAPage, Sequence.Definitions);
-        // Past the last page the later ones come again, with other numbers on their plates.
-        var page = pages[index < pages.Count ? index : 1 + (index - 1) % (pages.Count - 1)];
+        // Past the last page the latest come again, with other numbers on their plates.
+        var page = pages[index < pages.Count ? index : ^(c_pagesForEver - (index - pages.Count) % c_pagesForEver)];
         var start = index < pages.Count ? page.ProgressionThreshold : index * c_presentsOnAPage * track.GetStepSize();
         (themes, thresholds, rewards) = ([], [], []);
         for (var i = 0; i < page.ThemeIDs.Count; i++)
