@@ -13,6 +13,11 @@ if (args is ["living" or "party"])
     LivingBenchmark.Run(isParty: args[0] == "party");
     return;
 }
+if (args is ["evening"])
+{
+    EveningBenchmark.Run();
+    return;
+}
 if (args is ["wardrobe"])
 {
     WardrobeBenchmark.Run();
