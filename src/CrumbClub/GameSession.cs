@@ -25,6 +25,7 @@ internal sealed class GameSession : IDisposable
     private readonly ArtLibrary m_art;
     private readonly Lazy<GameTheme> m_theme = Ahead.Make(static () => GameTheme.Load(s_content));
     private readonly Sounds m_sounds = new();
+    private readonly Task m_readsSounds;
     private PlayNotes? m_notes;
 
     /// <summary>Without a club the player stays alone.</summary>
@@ -32,7 +33,7 @@ internal sealed class GameSession : IDisposable
         IGameWindow window, IClock clock, Random random, bool takesNotes = false, ConnectionConfig? club = null)
     {
         var banks = new StreamingAssetsAudioBankLoader(m_sounds);
-        _ = Task.Run(() => banks.LoadFolder(Path.Combine(s_content, "sounds")));
+        m_readsSounds = Task.Run(() => banks.LoadFolder(Path.Combine(s_content, "sounds")));
         Stage = new Stage(clock, random);
         App = new SceneObject("App").Add<App>();
         ScreenUtils.SetMaxWidthScreenResolution(c_finestWidth);
@@ -77,7 +78,18 @@ internal sealed class GameSession : IDisposable
     public bool DrawsAhead { get; init; }
 
     /// <summary>Lets the computer's sound card play.</summary>
-    public void OpenSound() => m_sounds.OpenDevice();
+    public void OpenSound()
+    {
+        RenderSound();
+        m_sounds.OpenDevice();
+    }
+
+    /// <summary>Makes all sounds in the background: the most work of a start, and in vain where nobody listens.</summary>
+    public void RenderSound() => _ = Task.Run(async () =>
+    {
+        await m_readsSounds;
+        m_sounds.Render();
+    });
 
     /// <summary>Draws everything anew for a window of another size.</summary>
     public void Rescale(float scale)

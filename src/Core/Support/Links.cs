@@ -17,6 +17,13 @@ public static class Links
             s_supportInfoProviders.Add(provider);
     }
 
+    /// <summary>Forgets a part of the game that is gone.</summary>
+    public static void UnregisterSupportInfoProvider(ISupportInfoProvider provider)
+    {
+        lock (s_supportInfoProviders)
+            s_supportInfoProviders.Remove(provider);
+    }
+
     public static string MoreGames() =>
         From(Config.ServiceAddress, StringUtils.Format("/services/xpromo/moregames/{0}?games={1}", "play", Game));
 

@@ -18,6 +18,7 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
     private double m_nextReConnectTime = float.MinValue;
     private string m_languageAcceptHeader = "";
     private DunvelRequestManager? m_requestManager;
+    private DunvelSupportInfoProvider? m_supportInfo;
 
     /// <summary>Raised when the service lets the game in, and when the network goes.</summary>
     public event Action<DunvelManager, bool>? ReadyStateChanged;
@@ -107,6 +108,8 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
     {
         if (ReferenceEquals(CoreObjectManager.ServiceManager, this))
             CoreObjectManager.ServiceManager = null;
+        if (m_supportInfo is not null)
+            Links.UnregisterSupportInfoProvider(m_supportInfo);
         base.OnDestroy();
     }
 
@@ -140,7 +143,8 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
         Initialised?.Invoke(this);
         foreach (var service in m_services.ToArray())
             service.Start(m_requestManager, this);
-        Links.RegisterSupportInfoProvider(new DunvelSupportInfoProvider(GetService<UserService>()));
+        m_supportInfo = new DunvelSupportInfoProvider(GetService<UserService>());
+        Links.RegisterSupportInfoProvider(m_supportInfo);
     }
 
     private void AddPlaceholderHandler()

@@ -9,8 +9,11 @@ public sealed class LinksTests : StageTest
     {
         Assert.Equal("", Links.CustomerSupport());
         ConfigManager.Instance.SetConfig(new LinkConfig { SupportAddress = "https://help.example" });
-        Links.RegisterSupportInfoProvider(new Baker());
+        var baker = new Baker();
+        Links.RegisterSupportInfoProvider(baker);
         var link = Links.CustomerSupport();
+        Links.UnregisterSupportInfoProvider(baker);
+        Assert.DoesNotContain("oven", Links.CustomerSupport());
         ConfigManager.Instance.SetConfig(new LinkConfig());
 
         Assert.StartsWith("https://help.example?os=cat%20%26%20co&osversion=", link);

@@ -11,12 +11,11 @@ public sealed class StreamingAssetsAudioBankLoader(Sounds output)
 
     public bool HasBanksLoaded => !m_activeAudioBanks.IsEmpty;
 
-    /// <summary>Loads all banks of a folder. What can't be read is missing, but the game goes on.</summary>
+    /// <summary>Loads all banks of a folder, still to be rendered. What can't be read is missing, but the game goes on.</summary>
     public void LoadFolder(string folder)
     {
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
             Load(file);
-        output.Render();
     }
 
     public void Load(string path)
