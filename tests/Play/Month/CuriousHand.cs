@@ -207,7 +207,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     private Control? Offer()
     {
         var controls = game.Screen.Controls;
-        if (controls.Find(static control => control.Button.Get<MultiBuyUI>() is not null && control.Words == "x1") is { } single)
+        if (controls.Find(static control => control.Button.Get<MultiBuyUI>() is not null && control.IsCalled("x1")) is { } single)
             return single;
         var rows = controls.FindAll(static control => control.Path.EndsWith("row/Body/Button", StringComparison.Ordinal));
         return rows.Find(HasBadge) ?? rows.ElementAtOrDefault(random.Next(rows.Count));
