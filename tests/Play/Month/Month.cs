@@ -1,4 +1,5 @@
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Play;
@@ -40,7 +41,9 @@ internal sealed class Month : IDisposable
             do
                 m_hand.Play(30);
             while (TutorialSequenceManager.Instance!.IsInSequence);
-            m_game.PlayedLong(start.Trophies, start.Cats, start.Clothes);
+            // Those who can only be won or bought are still to come, or they would come twice.
+            var friends = App.DefinitionManager.GetIdleGeneratorDefinitions().Count(static friend => !friend.IsPremiumOnly);
+            m_game.PlayedLong(start.Trophies, Math.Min(start.Cats, friends), start.Clothes);
         }
         m_belongings.Watch(m_game.Stage);
     }

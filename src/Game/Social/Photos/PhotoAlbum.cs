@@ -38,7 +38,17 @@ internal static class PhotoAlbum
         var path = Path.Combine(folder, $"{name}.png");
         for (var copy = 2; File.Exists(path); copy++)
             path = Path.Combine(folder, $"{name} ({copy}).png");
-        picture.SavePng(path);
+        // Neither a full disk nor a power cut may leave half a picture in the album.
+        var draft = path + ".tmp";
+        try
+        {
+            picture.SavePng(draft);
+            File.Move(draft, path);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
         return path;
     }
 }
