@@ -19,13 +19,11 @@ public sealed class ClubCard
 
     public static int DaysLeft => IsMember ? (int)Math.Ceiling((Until - ShopClock.UtcNow).TotalDays) : 0;
 
-    public static bool CanCollect => IsMember && Save.GetDouble(c_last) != Today;
+    public static bool CanCollect => IsMember && !ShopClock.HasGiven(Save.GetDouble(c_last));
 
     private static KeyValueSave Save => DefaultSave.Instance;
 
     private static DateTime Until => UtilTime.ConvertFromEpochSeconds(Save.GetDouble(c_until));
-
-    private static double Today => UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
 
     /// <summary>Adds thirty days to what is left. The caller saves.</summary>
     public static void Extend()
@@ -42,7 +40,7 @@ public sealed class ClubCard
         var profile = ProfileManager.Instance!;
         profile.Change(() =>
         {
-            Save.SetDouble(c_last, Today);
+            Save.SetDouble(c_last, ShopClock.Today);
             profile.Wallet.ClaimReward(reward, instant: false);
         });
         return true;

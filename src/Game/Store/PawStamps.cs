@@ -22,16 +22,14 @@ public sealed class PawStamps
 
     private static KeyValueSave Save => DefaultSave.Instance;
 
-    private static double Today => UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
-
     /// <summary>Gives today's stamp, once. True when there was room for it.</summary>
     public bool Visit()
     {
-        var (today, last) = (Today, Save.GetDouble(c_day));
-        if (today == last)
+        var (today, last) = (ShopClock.Today, Save.GetDouble(c_day));
+        if (ShopClock.HasGiven(last))
             return false;
         Save.SetDouble(c_day, today);
-        // A calendar that was set back begins to count anew from here.
+        // A calendar that was set back further begins to count anew from here.
         if (today < last || Count >= Most)
             return false;
         m_isNew = true;

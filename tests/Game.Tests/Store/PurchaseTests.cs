@@ -93,6 +93,11 @@ public sealed class PurchaseTests : IDisposable
         DefaultSave.Instance.SetDouble("store:coupons:day", 4e9);
         Visit(0, 0);
         Visit(1, 1);
+        // One that was a day ahead, around midnight, has had that day's stamp.
+        DefaultSave.Instance.SetDouble("store:coupons:day", DefaultSave.Instance.GetDouble("store:coupons:day") + 86400);
+        Visit(0, 1);
+        Visit(1, 1);
+        Visit(1, 2);
 
         void Visit(double days, int stamps)
         {
