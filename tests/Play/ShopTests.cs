@@ -77,6 +77,8 @@ public sealed class ShopTests
 
         ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 15 * 60;
         game.Step(3, frame: 0.1);
+        Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed, "Who has just come in is met by an offer.");
+        game.Step(60, frame: 0.1);
         game.Click("NoThanks");
     }
 

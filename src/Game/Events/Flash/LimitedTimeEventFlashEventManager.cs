@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
@@ -14,6 +15,7 @@ public sealed class LimitedTimeEventFlashEventManager
 
     private readonly GameEventManager m_bus = App.GameEventManager;
     private LimitedTimeEventFlashEventsScreen? m_eventScreen;
+    private bool m_isScreenDue;
 
     public LimitedTimeEventFlashEventManager()
     {
@@ -26,6 +28,10 @@ public sealed class LimitedTimeEventFlashEventManager
     private static ClickerProfileEvents Record => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
 
     private static DateTime Now => Stage.Current.Clock.UtcNow;
+
+    /// <summary>It begins with a trophy, which deserves to be seen first.</summary>
+    private static bool IsCelebrating => TutorialManager.IsInSequence
+        || WorldProgressionManager.Instance is { IsVersingBoss: true } or { IsInPostBossSequence: true };
 
     public void RemoveEvents()
     {
@@ -57,8 +63,7 @@ public sealed class LimitedTimeEventFlashEventManager
         CurrentLimitedTimeEventFlashEvent = CreateEvent(start, definition, extendedCount);
         CurrentLimitedTimeEventFlashEvent.StartEvent();
         Record.PopulateFlashEventData(CurrentLimitedTimeEventFlashEvent);
-        if (loadScreen && m_eventScreen is null)
-            SceneStateManager.Instance?.Load(SceneName.LimitedTimeEventFlashEvent);
+        m_isScreenDue = loadScreen && m_eventScreen is null;
     }
 
     public static LimitedTimeEventFlashEvent CreateEvent(DateTime start, LimitedTimeEventDefinition? definition, int extendedCount)
@@ -88,7 +93,13 @@ public sealed class LimitedTimeEventFlashEventManager
         if (now < running.StartDate)
             running.BeginAnew(now);
         if (running.IsActive(now))
+        {
+            if (m_isScreenDue && !IsCelebrating)
+                OpenScreen();
             return;
+        }
+
+        m_isScreenDue = false;
         m_eventScreen = null;
         running.EndEvent();
         CurrentLimitedTimeEventFlashEvent = null;
@@ -99,6 +110,12 @@ public sealed class LimitedTimeEventFlashEventManager
     public double GetTimeRemaining() => CurrentLimitedTimeEventFlashEvent?.GetTimeRemaining(Now).TotalSeconds ?? 0;
 
     public void RegisterScreen(LimitedTimeEventFlashEventsScreen screen) => m_eventScreen = screen;
+
+    private void OpenScreen()
+    {
+        m_isScreenDue = false;
+        SceneStateManager.Instance?.Load(SceneName.LimitedTimeEventFlashEvent);
+    }
 
     private void OnTrophyGained()
     {

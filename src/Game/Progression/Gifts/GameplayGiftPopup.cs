@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
@@ -12,6 +13,9 @@ namespace CrumbClub.Game.Progression;
 public sealed class GameplayGiftPopup : NestedPopup
 {
     private const string c_sink = "balloon_cat";
+
+    /// <summary>Its balloons end below the line over them.</summary>
+    private const float c_giftSize = 0.8f;
 
     private GameText m_rewardDescriptionText = null!;
     private GameText m_currencyText = null!;
@@ -133,7 +137,7 @@ public sealed class GameplayGiftPopup : NestedPopup
     {
         SubHeaderText = Kit.CentredLine(panel, 440, 114, 780, TextLook.Reading(TextLook.Body).Soft, "FreeGiftSubHeader");
         Kit.Glow(panel, 110, 90, 660, 560, Colour.Html("#BFE6F7"));
-        GiftPicture.Create(panel, 440, 400);
+        GiftPicture.Create(panel, 440, 430).Transform.LocalScale = new Vector2(c_giftSize);
         var card = Kit.Card(panel, 80, 640, 720, 132);
         m_currencyText = Kit.Label(card, 20, 10, 680, 104, TextLook.Bold(62));
         m_buffIcon = Kit.Icon(card, 74, 62, 100, "buff_idle_output");

@@ -222,10 +222,14 @@ public sealed partial class WorldProgressionManager
         // Whoever leaves for another mode doesn't see the trophy arrive.
         yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
+        var hadLesson = TutorialManager.IsInSequence;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
         // A lesson may have led to another way to play.
         if (!themes.IsNewTheme(out theme))
             yield break;
+        // Or into the shop, from where nobody would see the new district.
+        if (hadLesson && ModeManager.Current == ModeType.MainMode)
+            SceneStateManager.Instance?.CloseAllScreens();
         App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);
         App.UIEventManager.ProgressionThemeChangeStart(theme);
         yield return Wait.Seconds(0.5);
