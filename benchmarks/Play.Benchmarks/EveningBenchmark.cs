@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Play.Benchmarks;
@@ -33,6 +34,7 @@ internal static class EveningBenchmark
     {
         foreach (var tab in SceneTable.Tabs)
         {
+            game.Window.Post(new WindowEvent(WindowEventKind.PointerMoved));
             App.UIEventManager.BottomBarButtonPressed(tab);
             game.Play(c_look);
             SceneStateManager.Instance!.CloseAllScreens();

@@ -34,7 +34,7 @@ public sealed class SpriteRenderer : WorldVisual
         tint *= Colour;
         if (m_sprite == null || tint.A <= 0)
             return;
-        if (m_sprite.IsAtHand)
+        if (m_shown != m_sprite && m_sprite.IsAtHand)
             m_shown = m_sprite;
         if (m_shown == null)
             return;

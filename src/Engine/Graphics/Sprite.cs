@@ -7,7 +7,8 @@ public sealed class Sprite : EngineObject
 {
     private byte[]? m_alpha;
     private readonly Func<bool>? m_isAtHand;
-    private Action<Sprite>? m_draw;
+    private readonly Action<Sprite>? m_draw;
+    private bool m_isDrawn = true;
 
     public Sprite(Texture texture, Rect textureRect, Vector2 size, Vector4 border = default, Vector4 padding = default)
     {
@@ -25,7 +26,7 @@ public sealed class Sprite : EngineObject
 
     /// <summary>Has its pixels made by <paramref name="draw"/> when somebody first looks at them.</summary>
     internal Sprite(Vector2 size, Vector4 border, Action<Sprite> draw, Func<bool> isAtHand) : this(Texture.White, default, size, border) =>
-        (m_draw, m_isAtHand) = (draw, isAtHand);
+        (m_draw, m_isAtHand, m_isDrawn) = (draw, isAtHand, false);
 
     public string Name { get; set; } = "";
 
@@ -81,10 +82,13 @@ public sealed class Sprite : EngineObject
     }
 
     /// <summary>Somebody has looked at it, so it takes up room.</summary>
-    internal bool IsDrawn => m_draw is null;
+    internal bool IsDrawn => m_isDrawn;
+
+    /// <summary>Set by every look at the pixels; taken back by whoever wants to know of the next.</summary>
+    internal bool IsSeen { get; set; }
 
     /// <summary>Whether it can be shown without making the frame wait. If not, asking has its pixels made.</summary>
-    internal bool IsAtHand => m_draw is null || m_isAtHand!();
+    internal bool IsAtHand => m_isDrawn || m_isAtHand!();
 
     public bool HasBorder => Border != Vector4.Zero;
 
@@ -145,12 +149,20 @@ public sealed class Sprite : EngineObject
         m_alpha = null;
     }
 
+    /// <summary>Lets go of the pixels until somebody looks again.</summary>
+    internal void PutAway()
+    {
+        Replace(Texture.White, default, default);
+        m_isDrawn = false;
+    }
+
     private void EnsureDrawn()
     {
-        if (m_draw is not { } draw)
+        IsSeen = true;
+        if (m_isDrawn)
             return;
-        m_draw = null;
-        draw(this);
+        m_isDrawn = true;
+        m_draw!(this);
     }
 
     private byte[] ReadAlpha(int width, int height)

@@ -94,6 +94,45 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public void At_rest_large_pictures_that_are_not_shown_make_room_and_come_back_when_shown_again()
+    {
+        var clock = new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
+        using var stage = new Stage(clock, new Random(1)) { Art = new ArtLibrary(m_folder) };
+        var canvas = new SceneObject("canvas", null, hasArea: true);
+        canvas.Add<Canvas>();
+        var (open, closed, small) = (Show(detail: 20), Show(detail: 21), Show(detail: 1));
+        stage.Step();
+        closed.Object.SetActive(false);
+        small.Object.SetActive(false);
+        stage.Art.DrawsAhead = true;
+        stage.Art.TidySoon();
+        for (var second = 0; second < 8; second++)
+        {
+            clock.Advance(1);
+            stage.Step();
+        }
+        Assert.Equal((true, false, true), (open.Sprite!.IsDrawn, closed.Sprite!.IsDrawn, small.Sprite!.IsDrawn));
+        Assert.Equal("FFFFFFFF", At(open.Sprite, 15, 10));
+
+        closed.Object.SetActive(true);
+        Assert.True(SpinWait.SpinUntil(() => IsShown(stage, closed), TimeSpan.FromSeconds(20)));
+        Assert.Equal("FFFFFFFF", At(closed.Sprite, 15, 10));
+
+        Image Show(float detail)
+        {
+            var image = new SceneObject("flag", canvas).Add<Image>();
+            image.Sprite = stage.Art.Get("flag", detail: detail);
+            return image;
+        }
+
+        static bool IsShown(Stage stage, Image image)
+        {
+            stage.Step();
+            return image.Sprite!.IsDrawn && image.Renderer.Mesh.VertexCount > 0;
+        }
+    }
+
+    [Fact]
     public async Task Suits_its_sprites_to_another_window_size()
     {
         var art = new ArtLibrary(m_folder);

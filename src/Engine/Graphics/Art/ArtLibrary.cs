@@ -23,6 +23,8 @@ public sealed class ArtLibrary : IDisposable
     private float m_scaleAsked;
     private int m_pagesWhenTidy = int.MaxValue;
     private bool m_isUntidy;
+    private bool m_isWatching;
+    private bool m_hasMadeRoom;
     private int m_preparing;
     private int m_stillAwaited;
     private volatile bool m_isClosed;
@@ -72,9 +74,11 @@ public sealed class ArtLibrary : IDisposable
     public void TidySoon() => m_isUntidy = true;
 
     /// <summary>Lets go of all that nobody holds any more and moves the other sprites together, which takes some frames' time.</summary>
-    public void Tidy()
+    public void Tidy() => Tidy(static _ => true);
+
+    private void Tidy(Func<Sprite, bool> isKept)
     {
-        m_isUntidy = false;
+        m_isUntidy = m_isWatching = false;
         m_drawings.Clear();
         ForgetPrepared();
         foreach (var known in m_sprites.Values)
@@ -85,8 +89,10 @@ public sealed class ArtLibrary : IDisposable
         {
             if (known.Find() is not { } sprite)
                 m_sprites.Remove(key);
-            else if (sprite.IsDrawn)
+            else if (sprite.IsDrawn && isKept(sprite))
                 living.Add(sprite);
+            else if (sprite.IsDrawn)
+                sprite.PutAway();
         }
         var oldPages = m_pages;
         m_pages = new AtlasPages();
@@ -138,8 +144,37 @@ public sealed class ArtLibrary : IDisposable
     {
         var isInPlay = DrawsAhead && isDisturbing;
         var worthwhile = isInPlay ? c_pagesInPlay : DrawsAhead ? c_pagesAtRest : c_pagesOfRubbish;
-        if ((m_isUntidy && !isInPlay) || m_pages.Count - m_pagesWhenTidy >= worthwhile)
+        var isDue = (m_isUntidy && !isInPlay) || m_pages.Count - m_pagesWhenTidy >= worthwhile;
+        if (isDisturbing)
+            m_isWatching = m_hasMadeRoom = false;
+        if (!isDue)
+            return;
+        // Once a rest: pictures that come and go by themselves would have it tidied for ever.
+        if (isInPlay || !DrawsAhead || m_hasMadeRoom)
+        {
             Tidy();
+        }
+        else if (m_isWatching)
+        {
+            m_hasMadeRoom = true;
+            Tidy(static sprite => sprite.IsSeen || !AtlasPages.IsLarge(sprite));
+        }
+        else
+        {
+            Watch();
+        }
+    }
+
+    /// <summary>
+    /// Has all that is on the screen look at its pictures again in the next frame. Large ones that nobody looks at, as
+    /// those of closed tabs, needn't stay; small ones do, since cats are put together of them.
+    /// </summary>
+    private void Watch()
+    {
+        m_isWatching = true;
+        foreach (var known in m_sprites.Values)
+            known.Unsee();
+        Redrawn?.Invoke();
     }
 
     private bool IsDrawn(ArtRequest request) =>

@@ -51,7 +51,7 @@ internal sealed class AtlasPages
             texture.Destroy();
     }
 
-    private static bool IsLarge(Sprite sprite) => IsLarge((int)sprite.TextureRect.Width + 2, (int)sprite.TextureRect.Height + 2);
+    public static bool IsLarge(Sprite sprite) => IsLarge((int)sprite.TextureRect.Width + 2, (int)sprite.TextureRect.Height + 2);
 
     private static bool IsLarge(int width, int height) => Math.Max(width, height) > c_large;
 

@@ -8,6 +8,13 @@ internal sealed class KnownSprite(ArtRequest request, Sprite sprite)
 
     public ArtRequest Request { get; } = request;
 
+    /// <summary>Not asked by <see cref="Find"/>, which would keep it.</summary>
+    public void Unsee()
+    {
+        if (m_reference.TryGetTarget(out var sprite))
+            sprite.IsSeen = false;
+    }
+
     public void LetGo() => m_kept = null;
 
     public Sprite? Find() => m_reference.TryGetTarget(out var sprite) ? m_kept = sprite : null;
