@@ -48,6 +48,7 @@ public sealed class PartyTests
         Assert.True(CanChangeLooks(game));
 
         game.Restart(secondsLater: 3 * 86400);
+        Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults), "Two screens greet the player at once.");
         game.Click("Collect");
         game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults), "results");
         game.Step(1);

@@ -120,7 +120,8 @@ public sealed partial class LimitedTimeEventsManager
 
         IEnumerator WaitAndShow()
         {
-            yield return Wait.Until(static () => App.GameStateManager.IsPlaying
+            // The start itself may have news of the time away.
+            yield return Wait.Until(static () => App.Instance is not { IsBooting: true } && App.GameStateManager.IsPlaying
                 && ModeManager.Current == ModeType.MainMode
                 && ModeManager.Instance is not { IsChangingModes: true }
                 && SceneStateManager.Instance is null or { IsLoadingInitialScenes: false, AllClosableScreensClosed: true });
