@@ -242,11 +242,15 @@ public sealed class ArtLibrary : IDisposable
             m_pagesWhenTidy = m_pages.Count;
     }
 
-    /// <summary>Nothing is drawn ahead any more, and nothing written into the cache folder, once this returns.</summary>
+    /// <summary>
+    /// Nothing is drawn ahead any more, and nothing written into the cache folder, once this returns. The textures go, too:
+    /// otherwise the window would copy them back from the card when it closes.
+    /// </summary>
     public void Dispose()
     {
         m_isClosed = true;
         SpinWait.SpinUntil(() => Volatile.Read(ref m_preparing) == 0);
+        m_pages.Destroy();
     }
 
     /// <summary>Few steps, rounded up: a window dragged to any size must not fill the cache.</summary>
