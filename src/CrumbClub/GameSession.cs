@@ -84,12 +84,16 @@ internal sealed class GameSession : IDisposable
         m_sounds.OpenDevice();
     }
 
-    /// <summary>Makes all sounds in the background: the most work of a start, and in vain where nobody listens.</summary>
-    public void RenderSound() => _ = Task.Run(async () =>
+    /// <summary>Makes all sounds in the background: the most work of a first start, and in vain where nobody listens.</summary>
+    public void RenderSound()
     {
-        await m_readsSounds;
-        m_sounds.Render();
-    });
+        var cache = Path.Combine(SaveFolder.Path, "sounds");
+        _ = Task.Run(async () =>
+        {
+            await m_readsSounds;
+            m_sounds.Render(cache);
+        });
+    }
 
     /// <summary>Draws everything anew for a window of another size.</summary>
     public void Rescale(float scale)

@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
 namespace CrumbClub.Engine;
 
 /// <summary>
@@ -11,16 +14,19 @@ internal sealed class PackedSamples
     /// <summary>Room that <see cref="Read"/> needs: a block and the frame after it, left and right in turn.</summary>
     public const int BlockSamples = (BlockFrames + 1) * 2;
 
-    private readonly (short Start, short Step)[] m_blocks;
+    private readonly Block[] m_blocks;
     private readonly sbyte[] m_changes;
 
     public PackedSamples(ReadOnlySpan<short> samples)
     {
         m_changes = new sbyte[samples.Length];
-        m_blocks = new (short, short)[(Frames + BlockFrames - 1) / BlockFrames * 2];
+        m_blocks = new Block[BlocksFor(samples.Length)];
         for (var i = 0; i < m_blocks.Length; i++)
             m_blocks[i] = Pack(samples, i / 2 * BlockFrames * 2 + i % 2);
     }
+
+    /// <summary>What <see cref="Save"/> returned.</summary>
+    private PackedSamples(Block[] blocks, sbyte[] changes) => (m_blocks, m_changes) = (blocks, changes);
 
     public int Frames => m_changes.Length / 2;
 
@@ -40,7 +46,26 @@ internal sealed class PackedSamples
         }
     }
 
-    private (short Start, short Step) Pack(ReadOnlySpan<short> samples, int first)
+    public static PackedSamples Load(ReadOnlySpan<byte> saved)
+    {
+        var changes = new sbyte[BinaryPrimitives.ReadInt32LittleEndian(saved)];
+        var blocks = new Block[BlocksFor(changes.Length)];
+        saved = saved[sizeof(int)..];
+        saved[..changes.Length].CopyTo(MemoryMarshal.AsBytes(changes.AsSpan()));
+        saved[changes.Length..].CopyTo(MemoryMarshal.AsBytes(blocks.AsSpan()));
+        return new PackedSamples(blocks, changes);
+    }
+
+    public byte[] Save()
+    {
+        var length = new byte[sizeof(int)];
+        BinaryPrimitives.WriteInt32LittleEndian(length, m_changes.Length);
+        return [.. length, .. MemoryMarshal.AsBytes(m_changes.AsSpan()), .. MemoryMarshal.AsBytes(m_blocks.AsSpan())];
+    }
+
+    private static int BlocksFor(int samples) => (samples / 2 + BlockFrames - 1) / BlockFrames * 2;
+
+    private Block Pack(ReadOnlySpan<short> samples, int first)
     {
         var end = Math.Min(first + BlockFrames * 2, samples.Length);
         var greatest = 0;
@@ -55,6 +80,8 @@ internal sealed class PackedSamples
             m_changes[i] = (sbyte)MathF.Round((samples[i] - value) / (float)step);
             value += m_changes[i] * step;
         }
-        return (samples[first], (short)step);
+        return new Block(samples[first], (short)step);
     }
+
+    private readonly record struct Block(short Start, short Step);
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace CrumbClub.Engine;
@@ -14,7 +15,8 @@ public sealed class Sounds : IDisposable
     private readonly Dictionary<string, SoundBus> m_buses = [];
     private readonly ConcurrentDictionary<string, Sound> m_sounds = new();
     private readonly ConcurrentDictionary<string, string[]> m_choices = new();
-    private readonly ConcurrentQueue<(Sound Sound, SoundDefinition Definition)> m_toRender = new();
+    private readonly ConcurrentQueue<(string Path, string Recipe, Sound Sound, SoundDefinition Definition)> m_toRender = new();
+    private volatile string m_instrumentRecipe = "";
     private volatile Dictionary<string, SoundDefinition> m_instruments = [];
     private readonly Random m_random = new(3);
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
@@ -48,28 +50,42 @@ public sealed class Sounds : IDisposable
     /// <summary>Reads a bank, on any thread. Its sounds stay silent until they are rendered.</summary>
     public void Load(ISoundBank bank)
     {
-        var definitions = Read(bank);
+        var (definitions, recipe) = Read(bank);
         if (bank.Name == c_instruments)
         {
-            m_instruments = definitions;
+            (m_instruments, m_instrumentRecipe) = (definitions, recipe);
             return;
         }
 
         foreach (var (name, definition) in definitions)
         {
             var sound = m_sounds[$"{bank.Name}/{name}"] = MakeSound(definition);
-            m_toRender.Enqueue((sound, definition));
+            m_toRender.Enqueue(($"{bank.Name}/{name}", recipe, sound, definition));
             if (definition.OneOf.Length > 0)
                 m_choices[$"{bank.Name}/{name}"] = Array.ConvertAll(definition.OneOf, choice => $"{bank.Name}/{choice}");
         }
     }
 
-    /// <summary>Renders what was loaded, which takes a while; any thread may do it. Loops that were to play set in then.</summary>
-    public void Render()
+    /// <summary>
+    /// Renders what was loaded, which takes a while; any thread may do it. Loops that were to play set in then.
+    /// Finished sounds are kept in the cache folder, if there is one.
+    /// </summary>
+    public void Render(string? cacheFolder = null)
     {
+        var cache = cacheFolder is null ? null : new SoundCache(cacheFolder);
         var synthesiser = new Synthesiser(m_instruments);
         while (m_toRender.TryDequeue(out var next))
-            next.Sound.Samples = new PackedSamples(synthesiser.Render(next.Definition));
+        {
+            var recipe = $"{next.Path} {next.Recipe} {m_instrumentRecipe}";
+            if (cache?.Read(next.Path, recipe) is { } finished)
+            {
+                next.Sound.Samples = finished;
+                continue;
+            }
+            var samples = new PackedSamples(synthesiser.Render(next.Definition));
+            next.Sound.Samples = samples;
+            cache?.Write(next.Path, recipe, samples);
+        }
     }
 
     /// <summary>Forgets the sounds of a bank. Those that play go on to their end.</summary>
@@ -146,12 +162,18 @@ public sealed class Sounds : IDisposable
         m_device = null;
     }
 
-    private static Dictionary<string, SoundDefinition> Read(ISoundBank bank)
+    /// <summary>Its definitions, and what tells them from any others.</summary>
+    private static (Dictionary<string, SoundDefinition> Definitions, string Recipe) Read(ISoundBank bank)
     {
         var file = bank.Open();
         try
         {
-            return JsonSerializer.Deserialize(file, SoundJson.Default.DictionaryStringSoundDefinition)!;
+            using var text = new MemoryStream();
+            file.CopyTo(text);
+            text.Position = 0;
+            var recipe = Convert.ToHexString(SHA256.HashData(text));
+            text.Position = 0;
+            return (JsonSerializer.Deserialize(text, SoundJson.Default.DictionaryStringSoundDefinition)!, recipe);
         }
         finally
         {

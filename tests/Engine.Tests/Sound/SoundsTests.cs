@@ -36,6 +36,36 @@ public sealed class SoundsTests
     }
 
     [Fact]
+    public void A_second_start_reads_finished_sounds_unless_they_are_damaged_or_others_by_now()
+    {
+        var folder = Directory.CreateTempSubdirectory("sounds-").FullName;
+        var file = Path.Combine(folder, "food.bite");
+        var made = Frames(seconds: 0.1);
+        var written = File.ReadAllBytes(file);
+        File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
+        Assert.Equal(made, Frames(seconds: 0.1));
+        Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file));
+
+        foreach (var damaged in (byte[][])[[], written[..40], written[..^1], [.. written[..^1], (byte)~written[^1]]])
+        {
+            File.WriteAllBytes(file, damaged);
+            Assert.Equal(made, Frames(seconds: 0.1));
+            Assert.Equal(written, File.ReadAllBytes(file));
+        }
+        Assert.True(Frames(seconds: 0.5) > made);
+        Directory.Delete(folder, recursive: true);
+
+        int Frames(double seconds)
+        {
+            using var sounds = new Sounds();
+            sounds.Load(new WrittenBank("food", FormattableString.Invariant(
+                $$"""{ "bite": { "layers": [{ "level": [[0, 0], [0.01, 1], [{{seconds}}, 0]] }] } }""")));
+            sounds.Render(folder);
+            return sounds.All["food/bite"].Samples!.Frames;
+        }
+    }
+
+    [Fact]
     public void Buses_nest_as_their_paths_do()
     {
         using var sounds = new Sounds();
