@@ -113,7 +113,7 @@ public sealed partial class LimitedTimeEventsManager
     }
 
     /// <summary>Results never cover a donut race or a tower; they wait until the player is in the kitchen, and done with other news.</summary>
-    private void ShowResultsAtHome()
+    internal void ShowResultsAtHome()
     {
         if (m_results is not { IsRunning: true })
             m_results = StartSequence(WaitAndShow());

@@ -135,11 +135,12 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal(4, BuffLevel());
 
         App.GameEventManager.ModeChangeStarted(ModeType.EventMode, ModeType.MainMode, null);
+        skills.LevelSkill(skills.Skills[0]);
         Assert.Empty(m_kitchen.Engine.BuffManager.GetActiveBuffs());
         App.GameEventManager.ModeChangeStarted(ModeType.MainMode, ModeType.EventMode, null);
         App.GameEventManager.ModeChangeStarted(ModeType.DailyDonut, ModeType.MainMode, null);
         Assert.Equal(4, m_kitchen.Engine.BuffManager.GetActiveBuffs().Count);
-        Assert.Equal(4, BuffLevel());
+        Assert.Equal(5, BuffLevel());
 
         double BuffLevel() =>
             m_kitchen.Engine.BuffManager.GetActiveBuffs().Single(buff => buff.ID == "prestige_skill_1").Level;

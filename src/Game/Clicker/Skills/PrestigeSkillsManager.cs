@@ -37,6 +37,7 @@ public sealed class PrestigeSkillsManager
         if (skill is null || skill.IsUnlocked || !Spend(skill, skill.GetUnlockCost()))
             return;
         skill.Unlock();
+        RestAtParties(skill);
         App.GameEventManager.PrestigeSkillUnlocked(skill);
         ProfileManager.SaveProfile(true);
     }
@@ -48,6 +49,7 @@ public sealed class PrestigeSkillsManager
         if (!skill.IsUnlocked || !Spend(skill, skill.GetLevelUpCost()))
             return;
         skill.IncreaseLevel();
+        RestAtParties(skill);
         App.GameEventManager.PrestigeSkillLevelIncreased(skill);
         ProfileManager.SaveProfile(true);
     }
@@ -75,6 +77,13 @@ public sealed class PrestigeSkillsManager
         m_skillsApplied = false;
         foreach (var skill in m_skills)
             skill.Reset();
+    }
+
+    /// <summary>One bought at a party works from the way home on, with all others.</summary>
+    private void RestAtParties(PrestigeSkill skill)
+    {
+        if (!m_skillsApplied)
+            skill.RemoveSkill();
     }
 
     private static bool Spend(PrestigeSkill skill, double cost) => ProfileManager.Instance!.Wallet.SpendCurrency(

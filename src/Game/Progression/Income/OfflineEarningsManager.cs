@@ -141,6 +141,16 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
             CurrencyFlyingPositionConversionType.WorldSpaceToCanvas, useMaxIcons: true, c_flyingIcons);
     }
 
+    /// <summary>Pays what the player hasn't collected yet in the coins of the mode that they are about to leave.</summary>
+    public void ClaimBeforeLeaving()
+    {
+        if (!m_freezeOfflineEarnings)
+            return;
+        ClaimEarnings(ignoreFreeze: true);
+        // Its screen may only now be opening.
+        SecondsAway = EarningsMultiplierDuration = 0;
+    }
+
     public void StartMultiplyEarnings() => RewardedBreak.Offer(
         "OfflineEarnings", "offline_earnings", "offline_earnings", "double_earnings", MultplyEarnings);
 

@@ -14,16 +14,19 @@ public sealed partial class ModeManager
     private static IEnumerator Close(SceneName scene) =>
         SceneStateManager.Instance?.UnloadRoutine(scene) ?? Enumerable.Empty<object>().GetEnumerator();
 
-    private static void CatchUpOnTimeAway()
+    /// <summary>Whether a screen tells of it.</summary>
+    private static bool CatchUpOnTimeAway()
     {
         // A start that leads back to a party asks about the time away by itself, right after.
         if (OfflineEarningsManager.Instance is not { } away || App.Instance is { IsBooting: true })
-            return;
+            return false;
         away.CalculateOfflineTime(resumedFromAd: false, subtrackTime: false);
         away.CalculateOfflineEarnings();
-        if (away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings())
+        var isTold = away.HasEarnedOfflineEarnings() && away.CanShowOfflineEarnings();
+        if (isTold)
             away.ShowOfflineEarnings();
         ProfileManager.Instance?.PlayerProfile.NoteTime();
+        return isTold;
     }
 
     /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>
@@ -71,8 +74,10 @@ public sealed partial class ModeManager
                 yield return Close(SceneName.LimitedTimeEventDetails);
                 yield return Open(SceneName.LimitedTimeEvents);
                 EnteredEvent?.ExitEvent();
-                CatchUpOnTimeAway();
-                yield return events?.ResultsSequence(checkCurrentEventIsActive: true, checkHasRefreshedOnlineEvents: true);
+                if (CatchUpOnTimeAway())
+                    events?.ShowResultsAtHome();
+                else
+                    yield return events?.ResultsSequence(checkCurrentEventIsActive: true, checkHasRefreshedOnlineEvents: true);
                 break;
             case ModeType.DailyDonut:
                 yield return Close(SceneName.DailyDonuts);

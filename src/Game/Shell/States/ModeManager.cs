@@ -126,6 +126,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
     /// <summary>Pays what is still in the air or on the table, and keeps the mode as it was left.</summary>
     private static void LeaveNothingBehind()
     {
+        OfflineEarningsManager.Instance?.ClaimBeforeLeaving();
         CurrencyFlyingManager.Instance?.ClaimInstantly();
         CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
         App.UIEventManager.WorldProgressionUIRefresh();
