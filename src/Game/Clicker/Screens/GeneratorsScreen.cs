@@ -20,7 +20,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private IdleBaseGenerator? m_newIdleBaseGenerator;
     private GeneratorDefinition? m_nextGeneratorDefinition;
 
-    public static GeneratorsScreen? Instance { get; private set; }
+    public static GeneratorsScreen? Instance => ScreenInstance<GeneratorsScreen>.Current;
 
     /// <summary>The whole sheet.</summary>
     public TabSheet ClickerGeneratorTab { get; set; } = null!;
@@ -133,13 +133,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     {
     }
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<GeneratorsScreen>.Set(this);
 
     protected override void AddEvents()
     {

@@ -23,7 +23,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
     private bool m_inProgressStateSetup;
     private bool m_inClaimStateSetup;
 
-    public static CurrentMissionScreen? Instance { get; private set; }
+    public static CurrentMissionScreen? Instance => ScreenInstance<CurrentMissionScreen>.Current;
 
     public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
 
@@ -121,13 +121,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         RefreshScreen();
     }
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<CurrentMissionScreen>.Set(this);
 
     protected override void AddEvents()
     {

@@ -14,7 +14,7 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
     private int m_overrideDefaultTab = -1;
 
     /// <summary>The one of the running game; none while the player is at a party.</summary>
-    public static LimitedTimeEventsOverviewPopup? Instance { get; private set; }
+    public static LimitedTimeEventsOverviewPopup? Instance => ScreenInstance<LimitedTimeEventsOverviewPopup>.Current;
 
     public UberTabHandler TabHandler { get; set; } = null!;
 
@@ -54,14 +54,7 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
 
     private bool IsOpenToPlayer(int tab) => tab >= 0 && tab < Tabs.Count && Tabs[tab].IsOpenToPlayer;
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<LimitedTimeEventsOverviewPopup>.Set(this);
 
     protected override void OnScreenOpened() => TabSheet.SlideUp(Sheet, Easing.OutBack);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
@@ -23,6 +24,13 @@ public static class LocalizationUtil
     public static string GetDescriptionLocalization(string id) => GetLocalization(GetDescriptionLocalizationID(id));
 
     public static string GetDescriptionLocalizationID(string id) => id + "Desc";
+
+    public static string GetCurrencyName(CurrencyType type) => GetLocalization(type switch
+    {
+        CurrencyType.Soft => "Currency_Name_Soft_Currency",
+        CurrencyType.Premium => "Currency_Name_Premium_Currency",
+        _ => $"{type}"
+    });
 
     /// <summary>What keeps a label in the player's language; it is added if the label has none.</summary>
     public static LocalizationText GetLocalised(GameText label) =>

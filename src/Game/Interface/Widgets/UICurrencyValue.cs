@@ -149,14 +149,7 @@ public sealed class UICurrencyValue : Component
     {
         ShowValue();
         if (CurrencyNameText != null)
-        {
-            CurrencyNameText.Text = LocalizationUtil.GetLocalization(CurrencyType switch
-            {
-                CurrencyType.Soft => "Currency_Name_Soft_Currency",
-                CurrencyType.Premium => "Currency_Name_Premium_Currency",
-                _ => $"{CurrencyType}"
-            });
-        }
+            CurrencyNameText.Text = LocalizationUtil.GetCurrencyName(CurrencyType);
 
         if (CurrencyIcon == null)
             return;

@@ -14,7 +14,7 @@ public sealed class ItemCollectionBaseScreen : ScreenBase
     /// <summary>As many as are seen at once.</summary>
     private const int c_cardsMadeInAdvance = 9;
 
-    public static ItemCollectionBaseScreen? Instance { get; private set; }
+    public static ItemCollectionBaseScreen? Instance => ScreenInstance<ItemCollectionBaseScreen>.Current;
 
     public ItemCollectionScreen ItemCollectionScreen { get; set; } = null!;
 
@@ -32,13 +32,7 @@ public sealed class ItemCollectionBaseScreen : ScreenBase
         MakeRowsInAdvance(ItemCollectionScreen.ItemUIManagers[0].ItemTemplate, c_cardsMadeInAdvance);
     }
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<ItemCollectionBaseScreen>.Set(this);
 
     protected override void AddEvents()
     {

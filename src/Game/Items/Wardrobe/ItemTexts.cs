@@ -10,29 +10,37 @@ namespace CrumbClub.Game.Items;
 /// <summary>What lists say about pieces, put together once for each language.</summary>
 internal static class ItemTexts
 {
-    private static readonly Dictionary<(ItemDefinition Item, int StarLevel, bool IsForFriend, Colour32 Colour), string> s_effects = [];
-    private static readonly Dictionary<string, string> s_names = [];
-    private static string? s_language;
+    [ThreadStatic]
+    private static Written? s_written;
+
+    private static Written OfThisLanguage
+    {
+        get
+        {
+            var language = LocalisationManager.Instance.CurrentLanguage;
+            return s_written is { } written && written.Language == language ? written : s_written = new Written(language);
+        }
+    }
 
     public static string Name(ItemDefinition item)
     {
-        ForgetOtherLanguages();
-        if (!s_names.TryGetValue(item.ID, out var name))
-            s_names.Add(item.ID, name = LocalizationUtil.GetNameLocalization(item.ID));
+        var names = OfThisLanguage.Names;
+        if (!names.TryGetValue(item.ID, out var name))
+            names.Add(item.ID, name = LocalizationUtil.GetNameLocalization(item.ID));
         return name;
     }
 
     /// <summary>What a piece does for a hired cat, or for the player's own.</summary>
     public static string Effect(ItemDefinition item, double starLevel, bool isForFriend, Colour32 colour)
     {
-        ForgetOtherLanguages();
+        var effects = OfThisLanguage.Effects;
         var key = (item, (int)starLevel, isForFriend, colour);
-        if (!s_effects.TryGetValue(key, out var effect))
+        if (!effects.TryGetValue(key, out var effect))
         {
             effect = isForFriend
                 ? BuffDescriptionPopulator.GetItemFanBuffDescription(item, colour, starLevel)
                 : BuffDescriptionPopulator.GetItemBuffDescription(item, colour, starLevel);
-            s_effects.Add(key, effect);
+            effects.Add(key, effect);
         }
         return effect;
     }
@@ -52,13 +60,10 @@ internal static class ItemTexts
         _ => PlayerName.Own
     };
 
-    private static void ForgetOtherLanguages()
+    private sealed record Written(string? Language)
     {
-        var language = LocalisationManager.Instance.CurrentLanguage;
-        if (language == s_language)
-            return;
-        s_language = language;
-        s_names.Clear();
-        s_effects.Clear();
+        public Dictionary<string, string> Names { get; } = [];
+
+        public Dictionary<(ItemDefinition Item, int StarLevel, bool IsForFriend, Colour32 Colour), string> Effects { get; } = [];
     }
 }

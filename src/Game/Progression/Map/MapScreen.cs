@@ -20,7 +20,7 @@ public sealed class MapScreen : ScreenBase
     private double m_nextThreshold;
     private bool m_isStale;
 
-    public static MapScreen? Instance { get; private set; }
+    public static MapScreen? Instance => ScreenInstance<MapScreen>.Current;
 
     public SceneObject PageParent { get; set; } = null!;
 
@@ -55,13 +55,7 @@ public sealed class MapScreen : ScreenBase
         return true;
     }
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<MapScreen>.Set(this);
 
     protected override void AddEvents()
     {

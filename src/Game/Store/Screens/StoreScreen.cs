@@ -7,8 +7,7 @@ namespace CrumbClub.Game.Store;
 /// <summary>The shop behind its tab, with the popups of all purchases. It is there for the whole run, mostly closed.</summary>
 public sealed class StoreScreen : ScreenBase
 {
-    [field: ThreadStatic]
-    public static StoreScreen? Instance { get; private set; }
+    public static StoreScreen? Instance => ScreenInstance<StoreScreen>.Current;
 
     public TabSheet Page { get; set; } = null!;
 
@@ -35,13 +34,7 @@ public sealed class StoreScreen : ScreenBase
 
     public override bool BackButtonPressed() => Page.CloseByKey();
 
-    protected override void OnWake() => Instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnWake() => ScreenInstance<StoreScreen>.Set(this);
 
     /// <summary>A section in each frame, as soon as the kitchen is open.</summary>
     protected override void OnUpdate()

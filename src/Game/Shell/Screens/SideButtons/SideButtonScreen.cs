@@ -6,9 +6,6 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Two columns at the sides, into which other screens put their buttons.</summary>
 public sealed class SideButtonScreen : ScreenBase
 {
-    [ThreadStatic]
-    private static SideButtonScreen? s_instance;
-
     private readonly List<SceneObject> m_buttons = [];
 
     public enum Side
@@ -17,7 +14,7 @@ public sealed class SideButtonScreen : ScreenBase
         Right,
     }
 
-    public static SideButtonScreen? Instance => s_instance == null ? null : s_instance;
+    public static SideButtonScreen? Instance => ScreenInstance<SideButtonScreen>.Current;
 
     /// <summary>The columns by side.</summary>
     public SceneObject[] ParentObjects { get; set; } = [];
@@ -40,5 +37,5 @@ public sealed class SideButtonScreen : ScreenBase
             button.SetParent(newParent, keepWorldPlace: false);
     }
 
-    protected override void OnWake() => s_instance = this;
+    protected override void OnWake() => ScreenInstance<SideButtonScreen>.Set(this);
 }

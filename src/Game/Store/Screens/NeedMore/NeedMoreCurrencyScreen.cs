@@ -13,9 +13,6 @@ public sealed class NeedMoreCurrencyScreen : NestedPopup
     private const float c_firstRow = 580;
     private const float c_rowStep = 156;
 
-    [ThreadStatic]
-    private static NeedMoreCurrencyScreen? s_instance;
-
     private Wallet? m_wallet;
 
     public SceneObject Panel { get; set; } = null!;
@@ -27,34 +24,22 @@ public sealed class NeedMoreCurrencyScreen : NestedPopup
     public SceneObject Rows { get; set; } = null!;
 
     /// <summary>Tells that this much of a currency would be needed.</summary>
-    public static void Show(CurrencyType type, double amount)
-    {
-        if (s_instance is { } screen)
-            screen.OnNotEnoughCurrency(type, amount);
-    }
+    public static void Show(CurrencyType type, double amount) =>
+        ScreenInstance<NeedMoreCurrencyScreen>.Current?.OnNotEnoughCurrency(type, amount);
 
     protected override void OnWake()
     {
-        s_instance = this;
+        ScreenInstance<NeedMoreCurrencyScreen>.Set(this);
         m_wallet = ProfileManager.Instance!.Wallet;
         m_wallet.OnNotEnoughCurrency += OnNotEnoughCurrency;
     }
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(s_instance, this))
-            s_instance = null;
         if (m_wallet is not null)
             m_wallet.OnNotEnoughCurrency -= OnNotEnoughCurrency;
         base.OnDestroy();
     }
-
-    private static string NameOf(CurrencyType type) => LocalizationUtil.GetLocalization(type switch
-    {
-        CurrencyType.Soft => "Currency_Name_Soft_Currency",
-        CurrencyType.Premium => "Currency_Name_Premium_Currency",
-        _ => $"{type}"
-    });
 
     private void OnNotEnoughCurrency(CurrencyType type, double amount)
     {
@@ -64,18 +49,19 @@ public sealed class NeedMoreCurrencyScreen : NestedPopup
             || SceneStateManager.Instance is not { IsLoadingInitialScenes: false })
             return;
         var missing = Math.Ceiling(amount - m_wallet!.GetCurrency(type).Value);
+        var name = LocalizationUtil.GetCurrencyName(type);
         var ways = NeedMoreWays.To(type);
         if (ways.Count == 0)
         {
-            Toasts.Show(LocalizationUtil.GetLocalization("MoreCurrencyHeader", NameOf(type)), $"currency_{type}");
+            Toasts.Show(LocalizationUtil.GetLocalization("MoreCurrencyHeader", name), $"currency_{type}");
             return;
         }
 
-        LocalizationUtil.SetText(HeaderText, "MoreCurrencyHeader", NameOf(type));
+        LocalizationUtil.SetText(HeaderText, "MoreCurrencyHeader", name);
         LocalizationUtil.SetText(Missing, "MoreCurrencyDesc",
             RichTextIconFormatter.FormatCurrencyIcon(type) + UtilStringFormator.FormatClickerNumber(missing));
         Cat.ShowDressed(null);
-        List(ways, NameOf(type));
+        List(ways, name);
         OpenScreen();
     }
 
