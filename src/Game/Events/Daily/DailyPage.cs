@@ -22,7 +22,7 @@ internal static class DailyPage
         ClubStage.Create(stage, s_awning, s_shade, static () => ProgressionThemeManager.Instance?.CurrentTheme);
         day.Cat = ScreenCats.Seat(stage, 562, 838, 430 * ScreenCats.WidthOfHeight);
         AddWheel(day, stage);
-        day.Title = PageTitle.Create(stage, 472, 86, TextLook.White(92, s_outline), 580, 66);
+        day.Title = PageTitle.Create(stage, 472, 86, TextLook.White(92, s_outline), 580, 66, width: 424);
         day.DailyEventsDescriptionText = Kit.Line(stage, 46, 540, 366, TextLook.White(38, s_outline));
 
         var list = Kit.Area(page, 0, 800, Canvas.Width, PartyPage.ListHeight, "List");

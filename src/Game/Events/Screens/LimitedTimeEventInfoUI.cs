@@ -11,6 +11,7 @@ namespace CrumbClub.Game.Events;
 /// <summary>The party that runs, with what can be won there; or when the next one begins.</summary>
 public sealed class LimitedTimeEventInfoUI : Component
 {
+    private const string c_nightcap = "wizard_hat";
     private const float c_infoHeight = 316;
     private const float c_foldSeconds = 0.2f;
 
@@ -52,6 +53,11 @@ public sealed class LimitedTimeEventInfoUI : Component
 
     public CatVisualSetupUI Cat { get; set; } = null!;
 
+    /// <summary>The player's own, in its nightcap, and the newest friend: both sleep until the next party.</summary>
+    public CatVisualSetupUI SleepingCat { get; set; } = null!;
+
+    public CatVisualSetupUI SleepingFriend { get; set; } = null!;
+
     public GameText PrizesHeader { get; set; } = null!;
 
     public SceneObject LimitedEditionBadge { get; set; } = null!;
@@ -88,6 +94,8 @@ public sealed class LimitedTimeEventInfoUI : Component
         Street.Show(m_event?.GetTheme());
         if (m_event?.Definition is { } definition)
             Show(definition);
+        else
+            TuckIn();
         ShowAlbum();
         ShowTimes();
     }
@@ -139,6 +147,14 @@ public sealed class LimitedTimeEventInfoUI : Component
         Cat.SetCatStyle(VisualDatabasesManager.Instance!.GetBaseCatStyle(definition.BaseCatStyleID));
         var pieces = outfit?.RequiredItemDefinitions ?? [];
         Cat.SetCatItems(pieces, pieces.Count);
+    }
+
+    private void TuckIn()
+    {
+        SleepingCat.SetCatStyle(generator: null, forceBaseCat: true);
+        if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(c_nightcap) is { } nightcap)
+            SleepingCat.SetCatItem(nightcap);
+        SleepingFriend.ShowFriend(0);
     }
 
     private void ShowAlbum()

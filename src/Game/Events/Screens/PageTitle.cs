@@ -15,15 +15,16 @@ internal sealed class PageTitle : Component
     /// <summary>Tells when the next day begins.</summary>
     public GameText TimeRemainingText { get; private set; } = null!;
 
+    /// <param name="width">A longer word gets smaller.</param>
     public static PageTitle Create(
-        SceneObject stage, float lastBaseline, float lineHeight, TextLook look, float timeY, float timeHeight)
+        SceneObject stage, float lastBaseline, float lineHeight, TextLook look, float timeY, float timeHeight, float width = 500)
     {
         var title = Kit.Fill(stage, "Title").Add<PageTitle>();
         (title.m_lastBaseline, title.m_lineHeight) = (lastBaseline, lineHeight);
         title.m_lines =
         [
-            Kit.Line(title.Object, 44, lastBaseline - lineHeight, 500, look),
-            Kit.Line(title.Object, 44, lastBaseline, 500, look),
+            Kit.Line(title.Object, 44, lastBaseline - lineHeight, width, look),
+            Kit.Line(title.Object, 44, lastBaseline, width, look),
         ];
         var plate = Kit.Piece(title.Object, 40, timeY, 460, timeHeight, "pill_light").Object;
         title.TimeRemainingText = Kit.Label(plate, 0, 0, 412, timeHeight - 6, TextLook.Bold(34));

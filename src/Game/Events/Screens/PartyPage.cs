@@ -14,6 +14,7 @@ internal static class PartyPage
     private const float c_listTop = 800;
 
     private static readonly Colour s_lip = Colour.Html("#E0B98F");
+    private static readonly Colour s_dream = Colour.Html("#4A5FA8");
     private static readonly Colour s_nextFace = Colour.Html("#FFF1DA");
     private static readonly Colour s_albumFace = Colour.Html("#F3E4FF");
     private static readonly Colour s_albumLip = Colour.Html("#B58FE6");
@@ -27,7 +28,7 @@ internal static class PartyPage
         info.PartyStage = Kit.Fill(stage, "Party");
         AddTitle(info, info.PartyStage);
         info.CalmStage = Kit.Fill(stage, "Calm");
-        AddNap(info.CalmStage);
+        AddNap(info, info.CalmStage);
 
         var content = info.Content = Kit.List(page, 0, c_listTop, Canvas.Width, ListHeight).Content;
         content.SizeDelta = new(0, ListHeight);
@@ -64,23 +65,16 @@ internal static class PartyPage
         Kit.Explain(info.EventInfoButton, "EventsTabSpecial");
     }
 
-    private static void AddNap(SceneObject stage)
+    private static void AddNap(LimitedTimeEventInfoUI info, SceneObject stage)
     {
         var look = TextLook.White(92, KitColours.OnWorld);
-        var title = Kit.Label(stage, 44, 262, 480, 210, look, "NoEventHeader", Alignment.MiddleLeft);
-        title.MaxSize = 92;
+        Kit.Label(stage, 44, 248, 480, 230, look, "NoEventHeader", Alignment.MiddleLeft).LineSpacing = 0.86f;
         var bubble = Kit.Piece(stage, 40, 500, 480, 130, "pill_light").Object;
         Kit.Label(bubble, 28, 8, 424, 110, TextLook.Bold(33), "NoEventDesc");
-        AddSleeper(stage, 1000, 832, 300, 1);
-        AddSleeper(stage, 776, 832, 500, 0);
+        info.SleepingFriend = ScreenCats.Seat(stage, 1000, 832, 300 * ScreenCats.WidthOfHeight, CatClips.Sleep);
+        info.SleepingCat = ScreenCats.Seat(stage, 776, 832, 500 * ScreenCats.WidthOfHeight, CatClips.Sleep);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, int)>)[(926, 336, 44), (970, 290, 58), (1008, 242, 72)])
-            Kit.CentredLine(stage, x, y, 100, TextLook.White(size, KitColours.OnWorld)).Text = "z";
-    }
-
-    private static void AddSleeper(SceneObject stage, float x, float soles, float height, int friend)
-    {
-        var cat = ScreenCats.Seat(stage, x, soles, height * ScreenCats.WidthOfHeight, CatClips.Sleep);
-        cat.SetCatStyle(VisualDatabasesManager.Instance!.IdleCatStyleDatabase[friend]);
+            Kit.CentredLine(stage, x, y, 100, TextLook.White(size, s_dream)).Text = "z";
     }
 
     private static void AddParty(LimitedTimeEventInfoUI info, SceneObject content, SceneObject popups)
@@ -130,12 +124,14 @@ internal static class PartyPage
 
     private static void AddCalm(LimitedTimeEventInfoUI info, SceneObject page)
     {
-        var next = PartyLook.Card(page, 32, 12, 1016, 420, Colour.Html("#FFE08A"), s_infoLip);
+        var next = PartyLook.Card(page, 32, 12, 1016, 420, Colour.Html("#FFE7A6"), s_infoLip, Colour.Html("#FFCB9E"));
+        Kit.Picture(next, 12, 28, 992, 80, "ui/event_rope");
         string[] themes = ["theme_lantern", "theme_snow", "theme_reef"];
         for (var i = 0; i < 7; i++)
         {
-            var (x, y) = (102 + 135 * i, 104 + 46 * MathF.Sin((i + 0.5f) / 7 * MathF.PI));
-            Kit.Picture(next, x - 40, y - 50, 80, 100, $"ui/event_charm_{themes[i % themes.Length]}");
+            // On the rope, which hangs lowest in the middle.
+            var (x, way) = (102 + 135 * i, (90 + 135 * i) / 992f);
+            Kit.Picture(next, x - 48, 33 + 216 * way * (1 - way), 96, 120, $"ui/event_charm_{themes[i % themes.Length]}");
         }
 
         Kit.Icon(next, 150, 276, 190, "icon_event");

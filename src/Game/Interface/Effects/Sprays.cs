@@ -164,14 +164,14 @@ internal static class Sprays
     };
 
     /// <summary>A few of them in the air around a happy cat on a screen.</summary>
-    public static ParticleEffect HeartsAround(ArtLibrary art) => new()
+    public static ParticleEffect HeartsAround(ArtLibrary art, float width = 640) => new()
     {
         Sprites = Pictures(art, "heart"),
         Burst = 5,
         Rate = 2.4f,
         Duration = 100,
         Life = (1.4f, 2.2f),
-        Area = new Vector2(640, 260),
+        Area = new Vector2(width, width * 0.4f),
         Direction = (80, 100),
         Speed = (50, 90),
         Rotation = (-15, 15),

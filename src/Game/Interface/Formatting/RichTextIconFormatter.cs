@@ -24,6 +24,9 @@ public static class RichTextIconFormatter
 
     public static string FormatEditIcon(string value, Colour32 colour) => $"{Tinted("Edit", colour)} {value}";
 
+    /// <summary>The name on a plate that can be pressed to change it.</summary>
+    public static string FormatPencilIcon(string value) => $"<sprite name=Pencil> {value}";
+
     public static string FormatFoodIcon(bool withOutline, Colour32 colour) =>
         (withOutline ? "<sprite name=FPSOutline>" : "") + Tinted("FPS", colour);
 

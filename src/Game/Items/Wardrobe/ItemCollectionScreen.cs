@@ -254,7 +254,7 @@ public sealed class ItemCollectionScreen() : TabPopup(c_tab)
         CatStage.Room.Paint(colours);
         CatStage.NameText.Colour = colours.Name;
         var name = ItemTexts.NameOf(ActiveGenerator);
-        CatStage.NameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, colours.Name) : name;
+        CatStage.NameText.Text = isOwn ? RichTextIconFormatter.FormatPencilIcon(name) : name;
         CatStage.NameButton.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
         PresetTabGroup.SetActive(isOwn && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.ItemPresets));
     }

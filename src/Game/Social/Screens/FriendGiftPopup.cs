@@ -31,8 +31,10 @@ internal sealed class FriendGiftPopup : NestedPopup
         popup.m_gift = Kit.Picture(popup.m_closed, 280, 130, 540, 540, "ui/gift_big").Object;
         popup.m_cat = ScreenCats.Seat(popup.m_closed, 210, 670, 430 * ScreenCats.WidthOfHeight, CatClips.Cheer);
         popup.m_opened = Kit.Fill(subject, "Opened");
+        // The lowest still look out of the box.
+        popup.m_prizes = PrizeBurst.Add(popup.m_opened, 450, 300,
+            new(-5, 45), new(-110, 10), new(60, -45), new(-50, -50), new(-235, 130), new(-80, 235), new(90, 200), new(235, 165));
         Kit.Picture(popup.m_opened, 66, 66, 768, 768, "ui/gift_open");
-        popup.m_prizes = PrizeBurst.Add(popup.m_opened, 450, 300);
         return popup;
     }
 

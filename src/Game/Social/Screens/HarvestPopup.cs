@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Social;
 /// <summary>Celebrates what a pot has brought, and then the piece that hung in it.</summary>
 internal sealed class HarvestPopup : NestedPopup
 {
-    private const float c_plantSize = 700;
+    private const float c_plantSize = 860;
 
     private Celebration m_celebration = null!;
     private CatVisualSetupUI m_cat = null!;
@@ -23,9 +23,10 @@ internal sealed class HarvestPopup : NestedPopup
         var celebration = Celebration.Create(canvas, "HarvestHeader");
         var popup = CreateFor<HarvestPopup>(celebration.Object);
         popup.m_celebration = celebration;
-        popup.m_plant = Kit.Picture(celebration.Subject, 300, -40, c_plantSize, c_plantSize, "ui/pot_big_3");
+        popup.m_plant = Kit.Picture(celebration.Subject, 240, -100, c_plantSize, c_plantSize, "ui/pot_big_3");
         popup.m_cat = ScreenCats.Seat(celebration.Subject, 216, 650, 450 * ScreenCats.WidthOfHeight, CatClips.Cheer);
-        popup.m_prizes = PrizeBurst.Add(celebration.Subject, 640, 120);
+        popup.m_prizes = PrizeBurst.Add(celebration.Subject, 670, 140,
+            new(-20, 150), new(-205, 100), new(180, 140), new(-150, 225), new(70, 235), new(-320, 40), new(275, 20));
         popup.m_piece = ProgressionRewardCelebrationPopup.Create(canvas);
         return popup;
     }

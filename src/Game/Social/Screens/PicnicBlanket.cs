@@ -42,7 +42,7 @@ internal sealed class PicnicBlanket : Component
         blanket.m_own.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         Kit.Picture(area, 344, 650, 120, 120, "foods/cupcake_0");
         Kit.Picture(area, 616, 660, 120, 110, "foods/choc_donut_0");
-        blanket.m_hearts = Sprays.Add(area, "Hearts", Sprays.Hearts(area.Stage.Art));
+        blanket.m_hearts = Sprays.Add(area, "Hearts", Sprays.HeartsAround(area.Stage.Art, 260));
 
         var plate = Kit.Piece(area, 24, 116, 1000, 58, "pill_dark").Object;
         plate.Rect.Pivot = new Vector2(0, 0.5f);

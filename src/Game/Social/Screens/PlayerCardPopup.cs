@@ -67,7 +67,7 @@ internal sealed class PlayerCardPopup : NestedPopup
         player.Play(CatClips.Cheer);
         m_hearts.SetActive(!isOwn);
         var name = isOwn ? PlayerName.Own : cards.NameOf(id);
-        m_nameText.Text = isOwn ? RichTextIconFormatter.FormatEditIcon(name, m_nameText.Colour) : name;
+        m_nameText.Text = isOwn ? RichTextIconFormatter.FormatPencilIcon(name) : name;
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
         // Elsewhere the creator would start from the mode's cat and keep it as the player's own.
         m_looks.Object.SetActive(isOwn && ModeManager.Current == ModeType.MainMode);

@@ -13,12 +13,14 @@ internal sealed class PotUI : Component
     private const float c_swayDegrees = 2;
     private const double c_hopSeconds = 3;
 
+    private static readonly Colour s_rays = Colour.Html("#FFE05A") with { A = 0.55f };
     private static readonly Colour s_locked = Colour.Html("#A58AA8") with { A = 0.8f };
 
     private Image m_picture = null!;
     private SceneObject m_lock = null!;
     private SceneObject m_plus = null!;
     private SceneObject m_light = null!;
+    private SceneObject m_sparks = null!;
     private GameText m_label = null!;
     private Image m_labelGround = null!;
     private ImageSlicedFilled m_bar = null!;
@@ -41,12 +43,16 @@ internal sealed class PotUI : Component
         var area = Kit.Area(page, centreX - c_size / 2, centreY - c_size / 2, c_size, c_size + 160, "Pot");
         var pot = area.Add<PotUI>();
         pot.m_light = Kit.Fill(area, "Light");
-        Kit.Glow(pot.m_light, -30, -30, c_size + 60, c_size + 60);
+        Kit.Glow(pot.m_light, -20, -30, c_size + 40, c_size + 40);
+        Kit.Rays(pot.m_light, c_size / 2, c_size / 2 - 20, 400, s_rays);
         pot.Picture = Kit.PictureButton(area, 0, 0, c_size, c_size, "Pot");
         pot.m_tip = pot.Picture.Object.Add<Tooltip>();
         var look = pot.Picture.ScaleParent!;
         pot.m_picture = Kit.Picture(look, 0, 0, c_size, c_size, "ui/pot_big_0");
         pot.m_lock = Kit.Icon(look, c_size / 2, 190, 104, "icon_lock").Object;
+        pot.m_sparks = Kit.Fill(area, "Sparks");
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(48, 66, 44), (262, 96, 34), (34, 172, 26)])
+            Kit.Picture(pot.m_sparks, x - size / 2, y - size / 2, size, size, "fx/spark").Object.Add<Sway>().Angle = 16;
         pot.m_plus = Kit.Icon(look, c_size / 2, 96, 66, "plus").Object;
 
         var left = (c_size - c_width) / 2;
@@ -74,6 +80,8 @@ internal sealed class PotUI : Component
         m_lock.SetActive(isLocked);
         m_plus.SetActive(!isLocked && Slot.IsEmpty);
         m_light.SetActive(Slot.IsGrown);
+        m_sparks.SetActive(Slot.IsGrown);
+        m_labelGround.Sprite = Stage.Art.Get(Slot.IsGrown ? "ui/pill_hot" : "ui/pill_light");
         m_bar.Object.Parent!.SetActive(isGrowing);
         m_labelGround.Object.SetActive(!isGrowing);
         Button.Object.SetActive(!isLocked && (Slot.IsEmpty || Slot.Plant is not null));
@@ -154,7 +162,8 @@ internal sealed class PotUI : Component
         SetState(isThirsty && ClubClock.IsReliable ? ButtonState.Standard : ButtonState.Disabled);
         Button.SetText(isThirsty ? "Water" : "Watered");
         if (isThirsty)
-            Button.SetSecondaryText("WaterBonus");
+            Button.SetSecondaryTextDirectly(
+                $"{RichTextIconFormatter.GetTimerIcon(Button.SecondaryText!.Colour)}{LocalizationUtil.GetLocalization("WaterBonus")}");
         else
             Button.SetSecondaryTextDirectly(UtilStringFormator.FormatTime(Slot.SecondsToWater, Button.SecondaryText!.Colour));
     }

@@ -13,18 +13,17 @@ internal sealed class PrizeBurst : Component
     private const float c_jumpSeconds = 0.5f;
     private const float c_floatWay = 14;
 
-    /// <summary>Where they float, the largest first.</summary>
-    private static readonly Vector2[] s_places =
-        [new(10, 40), new(-190, 110), new(200, 130), new(-90, 250), new(110, 290), new(-290, 250), new(300, 270)];
-
     private readonly List<Image> m_icons = [];
+    private Vector2[] m_places = [];
     private double m_shownAt;
 
-    public static PrizeBurst Add(SceneObject parent, float centreX, float centreY)
+    /// <param name="places">Where they float, seen from where they come from, the largest first.</param>
+    public static PrizeBurst Add(SceneObject parent, float centreX, float centreY, params Vector2[] places)
     {
         var burst = Kit.Area(parent, centreX, centreY, 0, 0, "Prizes").Add<PrizeBurst>();
-        for (var i = 0; i < s_places.Length; i++)
-            burst.m_icons.Add(Kit.Icon(burst.Object, 0, 0, float.Lerp(c_largest, c_smallest, i / (s_places.Length - 1f)), "currency_Soft"));
+        burst.m_places = places;
+        for (var i = 0; i < places.Length; i++)
+            burst.m_icons.Add(Kit.Icon(burst.Object, 0, 0, float.Lerp(c_largest, c_smallest, i / (places.Length - 1f)), "currency_Soft"));
         return burst;
     }
 
@@ -47,7 +46,7 @@ internal sealed class PrizeBurst : Component
         for (var i = 0; i < m_icons.Count; i++)
         {
             var floating = new Vector2(0, c_floatWay * MathF.Sin(seconds * 2 + i));
-            m_icons[i].Rect.AnchoredPosition = (s_places[i] + floating) * way;
+            m_icons[i].Rect.AnchoredPosition = (m_places[i] + floating) * way;
         }
     }
 }
