@@ -1,7 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 using CrumbClub.SaveStore;
 using DunvelManager = CrumbClub.Online.DunvelManager;
 

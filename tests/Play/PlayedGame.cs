@@ -1,7 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
 

@@ -8,9 +8,16 @@ namespace CrumbClub.ClubServer;
 /// </summary>
 internal sealed class EventSchedule
 {
-    private const long c_firstMonday = 345_600;
-    private const long c_rhythm = 302_400;
-    private const long c_duration = 259_200;
+    private const long c_day = TimeSpan.SecondsPerDay;
+
+    /// <summary>1970 began on a Thursday.</summary>
+    private const long c_firstMonday = 4 * c_day;
+
+    /// <summary>Two a week, with half a day between them.</summary>
+    private const long c_rhythm = 7 * c_day / 2;
+
+    private const long c_duration = 3 * c_day;
+
     private const int c_firstParty = 100_000;
     private const int c_firstBox = 200_000;
     private const int c_partiesAhead = 8;

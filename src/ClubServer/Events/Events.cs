@@ -6,7 +6,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>Tells games what is held and when, and keeps the scores of each event.</summary>
 internal sealed class Events(EventSchedule schedule)
 {
-    private const long c_longestLookBack = 90 * 86_400;
+    private const long c_longestLookBack = 90 * TimeSpan.SecondsPerDay;
 
     public void AddTo(Endpoints endpoints)
     {

@@ -6,9 +6,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>Hands out letters, carries them between players and forgets those that were read.</summary>
 internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
 {
-    private const long c_minute = 60;
-    private const long c_day = 24 * 60 * c_minute;
-    private const long c_longest = 365 * c_day;
+    private const long c_longest = 365 * TimeSpan.SecondsPerDay;
 
     /// <summary>All letters come in one answer, which a huge or deeply nested one would spoil. Games write some hundred characters.</summary>
     private const int c_longestContent = 800;
@@ -21,12 +19,12 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
         endpoints.Add("/inbox/v1.1/set_read/alliance", Access.Player, _ =>
             throw new ClubException(Error.MessagingInvalidMarkRead, "There are no alliances."));
         endpoints.Add("/inbox/v1.1/send_message/user", Access.Player, call =>
-            Send(call, call.Number("expiry_mins"), c_minute));
+            Send(call, call.Number("expiry_mins"), TimeSpan.SecondsPerMinute));
 
         endpoints.Add("/inbox/get", Access.Player, GetFlat);
         endpoints.Add("/inbox/set_message_read", Access.Player, SetRead);
         endpoints.Add("/inbox/user_send_user_message", Access.Player, call =>
-            Send(call, call.Number("expiry_days"), c_day));
+            Send(call, call.Number("expiry_days"), TimeSpan.SecondsPerDay));
     }
 
     private JsonObject Get(Call call) => new()

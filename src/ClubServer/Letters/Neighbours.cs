@@ -9,7 +9,7 @@ namespace CrumbClub.ClubServer;
 /// </summary>
 internal sealed class Neighbours
 {
-    private const long c_day = 86_400;
+    private const long c_day = TimeSpan.SecondsPerDay;
     private const long c_month = 30 * c_day;
 
     private readonly Dictionary<long, JsonObject> m_states = Content.Objects("neighbours")

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Social;
 /// <summary>The time by which plants grow and gifts come, the same for all players of a club.</summary>
 public static class ClubClock
 {
-    public const long Day = 86_400;
+    public const long Day = TimeSpan.SecondsPerDay;
 
     /// <summary>Whether the club has told the time lately; what this computer says may be anything.</summary>
     public static bool IsReliable => Service is { ServerTimeReliability: TimeService.Reliability.TimeReliable };

@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Events;
 public sealed class LimitedTimeEventFlashEventManager
 {
     private const double c_flashEventDurationDefault = 600;
-    private const double c_baseDuration = c_flashEventDurationDefault / 3600;
+    private const double c_baseDuration = c_flashEventDurationDefault / TimeSpan.SecondsPerHour;
     private const string c_softCurrencyFlashEventID = "flash_event_soft";
 
     private readonly GameEventManager m_bus = App.GameEventManager;
@@ -70,7 +70,7 @@ public sealed class LimitedTimeEventFlashEventManager
     {
         var schedule = new LimitedTimeEventSheduleDefinition(
             "flashEvent", definition?.ID ?? "", UtilTime.ConvertDateTimeToString(start), UtilTime.ConvertToEpochSeconds(start),
-            c_flashEventDurationDefault * (extendedCount + 1) / 3600);
+            c_flashEventDurationDefault * (extendedCount + 1) / TimeSpan.SecondsPerHour);
         return new LimitedTimeEventFlashEvent(schedule, definition, extendedCount, c_baseDuration);
     }
 

@@ -6,8 +6,6 @@ namespace CrumbClub.Game.Events;
 public class LimitedTimeEventSheduleDefinition(
     string id, string limitedTimeEventDefinitionID, string startText, double startEpochSeconds, double durationHours)
 {
-    private const double c_secondsInAnHour = 3600;
-
     public string ID { get; } = id;
 
     public string LimitedTimeEventDefinitionID { get; } = limitedTimeEventDefinitionID;
@@ -23,7 +21,7 @@ public class LimitedTimeEventSheduleDefinition(
 
     /// <summary>The first moment after it. Something without an end lasts as long as the calendar.</summary>
     public DateTime EndTime =>
-        UtilTime.ConvertFromEpochSeconds(UtilTime.ConvertToEpochSeconds(StartTime) + DurationHours * c_secondsInAnHour);
+        UtilTime.ConvertFromEpochSeconds(UtilTime.ConvertToEpochSeconds(StartTime) + DurationHours * TimeSpan.SecondsPerHour);
 
     public bool Covers(DateTime time) => UtilTime.IsWithinDateTimeRange(StartTime, EndTime, time);
 

@@ -1,7 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 

@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Progression;
 public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultiplierManager>
 {
     public const string BuffID = "earnings_multiplier_buff";
-    private const double c_maxStackDuration = 86400;
+    private const double c_maxStackDuration = TimeSpan.SecondsPerDay;
     private const int c_highestSegment = 5;
 
     private Buff? m_buff;

@@ -3,7 +3,6 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
-using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 

@@ -34,6 +34,7 @@ public sealed partial class WorldProgressionManager
 
     public bool IsInBossStartSequence => m_bossStartSequence is { IsRunning: true };
 
+    /// <summary>Coins for a win in the mode being played, whatever progress is given.</summary>
     public double GetBossSubNodeCurrencyValuePerBoss(ProgressionData progression) =>
         GetBuffMultiplier(BuffType.CurrencyProductionBoss, false) * GetSubNodeCurrencyValue() * c_foodsPaidForAWin;
 

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>What rewards are worth where the player stands now.</summary>
 public static class RewardUtil
 {
-    /// <summary>Coins for one win against a rival in the main game.</summary>
+    /// <summary>Coins for one win against a rival in the mode being played.</summary>
     public static double BossValue => WorldProgressionManager.Instance is { } world
         ? world.GetBossSubNodeCurrencyValuePerBoss(world.GetModeProgressionData(ModeType.MainMode))
         : 0;

@@ -93,8 +93,7 @@ internal sealed class LetterRow : ScrollGridObject
     /// <summary>In whole days, or in hours on the first one.</summary>
     private static string Age(long seconds)
     {
-        const long Hour = 3600;
-        var unit = seconds >= ClubClock.Day ? ClubClock.Day : Hour;
+        var unit = seconds >= ClubClock.Day ? ClubClock.Day : TimeSpan.SecondsPerHour;
         return TimeSpanFormatter.UnixTimeSpanToFormattedString(Math.Max(seconds / unit, 1) * unit, useShort: true, keepZeros: false);
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
-using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;

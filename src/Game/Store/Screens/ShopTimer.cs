@@ -7,9 +7,6 @@ namespace CrumbClub.Game.Store;
 /// <summary>Counts down to something, second by second.</summary>
 internal sealed class ShopTimer : Component
 {
-    private const long c_minute = 60;
-    private const long c_hour = 3600;
-
     private long m_shownSeconds = -1;
 
     public GameText Label { get; set; } = null!;
@@ -31,8 +28,8 @@ internal sealed class ShopTimer : Component
     protected override void OnUpdate()
     {
         var left = (long)Math.Max(0, (End() - ShopClock.UtcNow).TotalSeconds);
-        if (IsShort && left >= c_minute)
-            left -= left % (left >= c_hour ? c_hour : c_minute);
+        if (IsShort && left >= TimeSpan.SecondsPerMinute)
+            left -= left % (left >= TimeSpan.SecondsPerHour ? TimeSpan.SecondsPerHour : TimeSpan.SecondsPerMinute);
         if (left == m_shownSeconds)
             return;
         m_shownSeconds = left;

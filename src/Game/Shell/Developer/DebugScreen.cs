@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Live figures for developers, and ways to what players reach only after days.</summary>
 public sealed class DebugScreen : ScreenBase

@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 public sealed class CreditsScene : SceneBuilder
 {

@@ -1,6 +1,6 @@
 using CrumbClub.Engine;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>A clock that a developer can put forward; else it goes like the one behind it.</summary>
 public sealed class JumpingClock(IClock clock) : IClock

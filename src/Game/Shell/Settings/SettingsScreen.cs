@@ -4,13 +4,12 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>How the game sounds and speaks, where its copy goes, and who made it.</summary>
 public sealed class SettingsScreen : ScreenBase

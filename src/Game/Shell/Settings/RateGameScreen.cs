@@ -3,10 +3,9 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Shell;
 using CrumbClub.Services;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Asks whether the player likes the game, and thanks for either answer.</summary>
 public sealed class RateGameScreen : ScreenBase
@@ -90,7 +89,7 @@ public sealed class RateGameScreen : ScreenBase
     private void OnRateNow()
     {
         Send(c_happy, CountType.Click, c_happy);
-        Answer(Links.RateGame(), mayAskAgain: false);
+        Answer(Links.RateGame());
     }
 
     private void OnNoThanks()
@@ -110,12 +109,12 @@ public sealed class RateGameScreen : ScreenBase
     private void OnFeedback()
     {
         Send("contactUs", CountType.Click, c_sad);
-        Answer(Links.CustomerSupport(), mayAskAgain: false);
+        Answer(Links.CustomerSupport());
     }
 
-    private void Answer(string address, bool mayAskAgain)
+    private void Answer(string address)
     {
-        ShouldShowAgain(mayAskAgain);
+        ShouldShowAgain(false);
         if (address.Length > 0)
             UtilURL.OpenURL(address);
         else

@@ -1,9 +1,8 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Builds the language picker for a screen that has a button for it.</summary>
 internal static class LanguagePicker

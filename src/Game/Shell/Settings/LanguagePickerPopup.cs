@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Lists the languages that have texts, each under its own name. A choice is kept once the popup closes.</summary>
 public sealed class LanguagePickerPopup : NestedPopup

@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Opens the settings, and tells that a letter waits there.</summary>
 public sealed class SettingsMenuButton : Component

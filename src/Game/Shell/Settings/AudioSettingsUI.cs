@@ -3,7 +3,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>How loud the music or the sounds are, and whether they can be heard at all.</summary>
 public sealed class AudioSettingsUI : Component

@@ -1,6 +1,6 @@
 using CrumbClub.Game.Progression;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>What a won fight pays.</summary>
 public sealed class DebugCompetitionGoldPerItemStat : DebugStatViewer

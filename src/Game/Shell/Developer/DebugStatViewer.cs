@@ -1,10 +1,9 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
-using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>An amount of coins that follows the game.</summary>
 public abstract class DebugStatViewer : Component

@@ -1,8 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 public sealed class DebugScene : SceneBuilder
 {

@@ -1,7 +1,7 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Opens the developers' screen when F2 is pressed. Players' games have none.</summary>
 public sealed class DebugScreenOpener : Component

@@ -1,9 +1,8 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>Who made the game, read to an attentive audience.</summary>
 public sealed class CreditsScreen : ScreenBase

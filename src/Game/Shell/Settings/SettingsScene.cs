@@ -2,9 +2,8 @@ using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
-using CrumbClub.Game.Shell;
 
-namespace CrumbClub.Game.Tutorial;
+namespace CrumbClub.Game.Shell;
 
 /// <summary>A button that would lead nowhere stays away, and the others close up.</summary>
 public sealed class SettingsScene : SceneBuilder
