@@ -12,7 +12,7 @@ public sealed partial class CurrentMissionScreen
 
     private SceneObject m_home = null!;
     private UberButton m_iconButton = null!;
-    private Image m_rays = null!;
+    private RaysArea m_rays = null!;
     private ParticleSystem m_confetti = null!;
     private ParticleSystem m_stars = null!;
     private SceneObject m_progressChef = null!;

@@ -106,7 +106,9 @@ public sealed class EventProgressionRewardIconUI : Component
 
         var room = height - c_lip - (isBonus ? c_starSize : 0);
         m_picture = ItemPicture.Add(look, width / 2, 4 + (room - 8) / 2, 10);
-        m_picture.Rect.PlaceFromTop(width * 0.12f, 8, width * 0.76f, room - 14);
+        // Bonuses have less room, but their stars below them.
+        var margin = isBonus ? 8 : room * 0.14f;
+        m_picture.Rect.PlaceFromTop(width * 0.12f, margin, width * 0.76f, room - 2 * margin + (isBonus ? 2 : 0));
         var size = Math.Min(room, height * 0.68f);
         m_currency = Kit.Icon(look, width / 2, size / 2 + 2, size, "currency_Premium");
         m_currency.Object.SetActive(false);

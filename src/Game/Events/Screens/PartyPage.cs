@@ -14,6 +14,7 @@ internal static class PartyPage
     private const float c_listTop = 800;
 
     private static readonly Colour s_lip = Colour.Html("#E0B98F");
+    private static readonly Colour s_badgeLine = Colour.Html("#4B2A8E");
     private static readonly Colour s_dream = Colour.Html("#4A5FA8");
     private static readonly Colour s_nextFace = Colour.Html("#FFF1DA");
     private static readonly Colour s_albumFace = Colour.Html("#F3E4FF");
@@ -86,8 +87,8 @@ internal static class PartyPage
         var prizes = Kit.Card(below, 32, 8, 1016, 428);
         info.PrizesHeader = Kit.Line(prizes, 36, 58, 600, TextLook.Bold(42), "EventRewardProgressionHeader");
         Kit.Line(prizes, 36, 98, 944, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "EventRewardProgressionDetailsDesc");
-        var badge = info.LimitedEditionBadge = PartyLook.Shape(prizes, 712, 20, 280, 50, Colour.Html("#A77BF3")).Object;
-        Kit.Label(badge, 14, 0, 252, 48, new TextLook(28, Colour.White), "EventLimitedEdition");
+        var badge = info.LimitedEditionBadge = Kit.Piece(prizes, 706, 14, 286, 62, "badge_party").Object;
+        Kit.Label(badge, 18, 4, 250, 48, TextLook.White(28, s_badgeLine), "EventLimitedEdition");
         info.LimitedTimeEventRewardProgressionUI = LimitedTimeEventRewardProgressionUI.Create(
             prizes, PrizeTrackLayout.Clothes, isOnlyShowingOutfits: true, (item, starLevel) => itemPopup.Initialize(item, starLevel));
 

@@ -33,8 +33,8 @@ public static class TextIcons
         ("FPS", "icon_food_white", true, c_letterHeight, c_lessRoom),
         // Takes no room, so that the icon after it lies on top.
         ("FPSOutline", "icon_food_line", false, c_letterHeight, -c_drawingWidth),
-        ("Trophy", "icon_trophy", false, c_letterHeight, c_lessRoom),
-        ("TrophyWhite", "icon_trophy_white", true, c_letterHeight, c_lessRoom),
+        ("Trophy", "icon_trophy", false, c_letterHeight, c_moreRoom),
+        ("TrophyWhite", "icon_trophy_white", true, c_letterHeight, c_moreRoom),
         ("Lock", "icon_lock", false, c_letterHeight, c_lessRoom),
         ("Cat", "icon_cat", false, c_letterHeight, c_lessRoom),
         ("Coupon", "currency_Coupon", false, c_smaller, c_moreRoom),

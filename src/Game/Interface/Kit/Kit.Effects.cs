@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Interface;
 
@@ -19,11 +20,9 @@ public static partial class Kit
     }
 
     /// <summary>Rays that turn slowly around a middle.</summary>
-    public static Image Rays(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
+    public static RaysArea Rays(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
     {
-        var rays = Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Rays").Add<Image>();
-        // Soft enough to be drawn much larger than it is kept.
-        rays.Sprite = Stage.Current.Art.Get("fx/rays");
+        var rays = Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Rays").Add<RaysArea>();
         rays.IsRaycastTarget = false;
         rays.Colour = colour ?? s_glow;
         rays.Object.Add<RaysRotator>();

@@ -14,12 +14,14 @@ public sealed class GameplayGiftPopup : NestedPopup
 {
     private const string c_sink = "balloon_cat";
 
-    /// <summary>Its balloons end below the line over them.</summary>
-    private const float c_giftSize = 0.8f;
+    /// <summary>Middle and size of the gift; those of a big one end below the line over them.</summary>
+    private static readonly (float Y, float Size) s_gift = (406, 1.02f);
+    private static readonly (float Y, float Size) s_bigGift = (430, 0.8f);
 
     private GameText m_rewardDescriptionText = null!;
     private GameText m_currencyText = null!;
     private Image m_buffIcon = null!;
+    private SceneObject m_gift = null!;
 
     public UberButton ClaimButton { get; private set; } = null!;
 
@@ -72,6 +74,9 @@ public sealed class GameplayGiftPopup : NestedPopup
         if (gift.IsAdGift)
             CTAAnalytics.Send(gift.ID, c_sink, CountType.Impression);
         RefreshButton();
+        var (y, size) = gift.IsAdGift ? s_bigGift : s_gift;
+        m_gift.Rect.SetTop(y);
+        m_gift.Transform.ScaleTo(size);
         m_buffIcon.Object.SetActive(gift.IsBuffGift);
         m_rewardDescriptionText.Object.SetActive(gift.IsBuffGift);
         m_currencyText.Object.SetActive(!gift.IsBuffGift);
@@ -137,7 +142,8 @@ public sealed class GameplayGiftPopup : NestedPopup
     {
         SubHeaderText = Kit.CentredLine(panel, 440, 114, 780, TextLook.Reading(TextLook.Body).Soft, "FreeGiftSubHeader");
         Kit.Glow(panel, 110, 90, 660, 560, Colour.Html("#BFE6F7"));
-        GiftPicture.Create(panel, 440, 430).Transform.LocalScale = new Vector2(c_giftSize);
+        m_gift = Kit.Area(panel, 440, 0, 0, 0, "Gift");
+        GiftPicture.Create(m_gift, 0, 0);
         var card = Kit.Card(panel, 80, 640, 720, 132);
         m_currencyText = Kit.Label(card, 20, 10, 680, 104, TextLook.Bold(62));
         m_buffIcon = Kit.Icon(card, 74, 62, 100, "buff_idle_output");

@@ -19,11 +19,11 @@ public static class CanvasOrder
 
     public const int BottomBar = 200;
 
+    /// <summary>How a fight stands, unless the player reads something else.</summary>
+    public const int Callout = 210;
+
     /// <summary>A page that covers all below it, the bar as well.</summary>
     public const int Page = 220;
-
-    /// <summary>How a fight stands, unless the player reads something else.</summary>
-    public const int Callout = 250;
 
     public const int Popup = 300;
 

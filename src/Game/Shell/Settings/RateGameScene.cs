@@ -18,7 +18,6 @@ public sealed class RateGameScene : SceneBuilder
         screen.Hearts = Sprays.Add(panel, "Hearts", Sprays.HeartsAround(canvas.Stage.Art));
         screen.Hearts.Rect.PlaceFromTop(450, 330, 0, 0);
 
-
         screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
         AddThumb(screen.DefaultState.No, "icon_thumb_down");
         AddThumb(screen.DefaultState.Yes, "icon_thumb_up");
@@ -32,11 +31,13 @@ public sealed class RateGameScene : SceneBuilder
     {
         var root = Kit.Fill(panel, question);
         Kit.CentredLine(root, 450, 660, 800, TextLook.Bold(46), question);
-        Kit.CentredLine(root, 450, 738, 800, TextLook.Bold(TextLook.Body).Soft, question + "Desc");
+        Kit.CentredLine(root, 450, 738, 800, TextLook.Reading(TextLook.Body).Soft, question + "Desc");
+        // In the middle of what is left below the words.
+        var top = 916 - height / 2;
         return new RateGameState(
             root, header,
-            Kit.Button(root, 56, 1032 - height, 382, height, no),
-            Kit.Button(root, 462, 1032 - height, 382, height, yes, ButtonState.CTA));
+            Kit.Button(root, 56, top, 382, height, no),
+            Kit.Button(root, 462, top, 382, height, yes, ButtonState.CTA));
     }
 
     private static void AddThumb(UberButton button, string icon)

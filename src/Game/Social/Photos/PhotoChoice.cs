@@ -54,6 +54,9 @@ internal sealed class PhotoChoice : ScrollGridObject
         SetKind(isCat: false, "");
     }
 
+    /// <summary>The shutter covers some places of the list, which stay free.</summary>
+    public void SetFree(bool isFree) => m_button.Object.SetActive(!isFree);
+
     public void Offer(bool isChosen, Action choose)
     {
         m_choose = choose;

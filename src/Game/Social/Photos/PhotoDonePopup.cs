@@ -29,11 +29,13 @@ internal sealed class PhotoDonePopup : NestedPopup
         Kit.Rays(root, 540, 850, 1300);
         Kit.Header(root, 160, 160, 760, 132, "PhotoDoneHeader");
         Kit.CloseButton(root, 990, 100);
-        var frame = popup.m_frame = Kit.Picture(root, 110, 345, 860, 1010, "ui/photo_frame").Object;
+        var frame = popup.m_frame = Kit.Area(root, 110, 345, 860, 1010, "Frame");
+        Kit.KeepFacing(frame);
         frame.Transform.LocalRotation = c_tilt;
         var photo = Kit.Area(frame, 44, 34, 772, 808, "Photo").Add<Image>();
         photo.IsRaycastTarget = false;
         popup.m_photo = photo.Object.Add<PhotoImage>();
+        Kit.Picture(frame, 0, 0, 860, 1010, "ui/photo_frame");
         popup.m_names = Kit.CentredLine(frame, 430, 912, 760, TextLook.Bold(52));
         popup.m_date = Kit.CentredLine(frame, 430, 964, 760, TextLook.Reading(32).Soft);
         Kit.CentredLine(root, 540, 1476, 960, TextLook.White(40, KitColours.OnBar), "PhotoSaved");

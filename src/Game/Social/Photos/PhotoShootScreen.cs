@@ -24,6 +24,8 @@ internal sealed class PhotoShootScreen : ScreenBase, IScrollGridProvider
     private int m_place;
     private bool m_isTaking;
 
+    public const int Columns = 4;
+
     public PhotoStage PhotoStage { get; set; } = null!;
 
     /// <summary>What lies over the stage and must not be in the picture.</summary>
@@ -55,18 +57,23 @@ internal sealed class PhotoShootScreen : ScreenBase, IScrollGridProvider
         return true;
     }
 
-    int IScrollGridProvider.ScrollGridObjectCount() => m_page switch
-    {
-        PhotoPage.Who => Friends.Count + 1,
-        PhotoPage.Pose => s_poses.Length,
-        _ => m_places.Count
-    };
+    // Below the first row the last column is the shutter's.
+    int IScrollGridProvider.ScrollGridObjectCount() =>
+        Choices <= Columns ? Choices : Choices + (Choices - Columns - 1) / (Columns - 1);
 
     ScrollGridObject IScrollGridProvider.ScrollGridTemplate(int index) => ChoiceTemplate;
 
     void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject obj, int index, int rowIndex)
     {
         var choice = (PhotoChoice)obj;
+        var isFree = index >= Columns && index % Columns == Columns - 1;
+        choice.SetFree(isFree);
+        if (!isFree)
+            Show(choice, index < Columns ? index : index - index / Columns + 1);
+    }
+
+    private void Show(PhotoChoice choice, int index)
+    {
         switch (m_page)
         {
             case PhotoPage.Who when index == 0:
@@ -116,6 +123,13 @@ internal sealed class PhotoShootScreen : ScreenBase, IScrollGridProvider
         if (Stage.Input.WasPressed(Key.Space) && !Stage.Input.Focus.IsVisible && !DonePopup.IsOpen())
             TakePicture();
     }
+
+    private int Choices => m_page switch
+    {
+        PhotoPage.Who => Friends.Count + 1,
+        PhotoPage.Pose => s_poses.Length,
+        _ => m_places.Count
+    };
 
     private int Chosen => m_page switch
     {

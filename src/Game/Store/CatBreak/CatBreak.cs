@@ -40,8 +40,11 @@ internal static class CatBreak
         var edge = Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_base");
         edge.Object.Add<MasterColourGraphic>().SetColour("districtBarEdge");
         Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_face").Object.Add<MasterColourGraphic>().SetColour("districtBar");
+        Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_shine").Object.Add<MasterColourGraphic>().SetColour("districtGlow");
         var below = Kit.Area(cover, 0, 1800, Canvas.Width, 130, "Below").Add<Image>();
         below.Object.Add<MasterColourGraphic>().SetColour("districtBar");
+        foreach (var x in (ReadOnlySpan<float>)[240, 840])
+            popup.Paws.Add(Kit.Picture(cover, x - CatBreakPopup.PawWidth / 2, 1515, CatBreakPopup.PawWidth, 182, "ui/own_paw"));
         popup.TimeBar = Kit.ProgressBar(cover, 120, 1712, 840, 84, "progress_fill_gold");
         popup.TimeText = Kit.Label(cover, 120, 1712, 840, 80, TextLook.White(46, KitColours.OnBar));
         Kit.CentredLine(cover, 540, 1864, 960, TextLook.White(34, KitColours.OnBar), "CatBreakSkip");

@@ -11,6 +11,8 @@ namespace CrumbClub.Game.Store;
 /// <summary>A few seconds with a cat that likes to be petted. Whoever stays to the end gets the reward.</summary>
 public sealed class CatBreakPopup : NestedPopup
 {
+    public const float PawWidth = 168;
+
     private const float c_breakSeconds = 5;
     private const float c_heartSeconds = 0.9f;
     private const float c_heartRise = 320;
@@ -32,6 +34,9 @@ public sealed class CatBreakPopup : NestedPopup
     public ImageSlicedFilled? TimeBar { get; set; }
 
     public GameText? TimeText { get; set; }
+
+    /// <summary>On the edge of the table, in the colours of the cat's own.</summary>
+    internal List<Image> Paws { get; } = [];
 
     internal CatBreakTip? Tip { get; set; }
 
@@ -70,6 +75,9 @@ public sealed class CatBreakPopup : NestedPopup
         m_result = AdsManager.ShowResult.Skipped;
         TimeBar!.FillAmount = 0;
         Cat!.ShowDressed(null);
+        var fur = Cat.GetStyle!;
+        Paws[0].Sprite = Kit.SpriteFor("ui/own_paw", PawWidth, PawWidth, fur.GetColour(fur.HandL));
+        Paws[1].Sprite = Kit.SpriteFor("ui/own_paw", PawWidth, PawWidth, fur.GetColour(fur.HandR));
         Tip!.ShowNext();
         ShowTime();
         AudioManager.PlayOneShot("cat/meow-happy");

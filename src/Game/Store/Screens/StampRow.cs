@@ -8,11 +8,11 @@ internal sealed class StampRow : Component
 {
     private static readonly float[] s_turns = [-7, 4, -3, 6, -5, 3, -8, 5, -2, 7];
     private static readonly Colour s_empty = Colour.White with { A = 0.8f };
-    private static readonly Colour s_missing = Colour.Html("#FFA3AE");
 
     private readonly List<Image> m_places = [];
     private readonly List<Image> m_stamps = [];
     private readonly List<SceneObject> m_marks = [];
+    private float m_size;
 
     public IReadOnlyList<Image> Stamps => m_stamps;
 
@@ -23,6 +23,7 @@ internal sealed class StampRow : Component
     public static StampRow Create(SceneObject parent, float x, float y, float size, float stepX, float stepY = 0, int inARow = PawStamps.Most)
     {
         var row = Kit.Fill(parent, "Stamps").Add<StampRow>();
+        row.m_size = size;
         for (var i = 0; i < PawStamps.Most; i++)
         {
             var (centreX, centreY) = (x + i % inARow * stepX, y + i / inARow * stepY);
@@ -43,7 +44,9 @@ internal sealed class StampRow : Component
         {
             m_stamps[i].Object.SetActive(i < count);
             m_places[i].Object.SetActive(i >= count);
-            m_places[i].Colour = i >= count && i < price ? s_missing : s_empty;
+            var isMissing = i >= count && i < price;
+            m_places[i].Sprite = Kit.SpriteFor(isMissing ? "ui/stamp_missing" : "ui/stamp_slot", m_size, m_size);
+            m_places[i].Colour = isMissing ? Colour.White : s_empty;
             m_marks[i].SetActive(price <= count && i >= count - price && i < count);
         }
     }

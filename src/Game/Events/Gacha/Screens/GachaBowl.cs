@@ -22,6 +22,7 @@ internal sealed class GachaBowl : Component
     /// <summary>Swings a second, at first and at last.</summary>
     private static readonly (float First, float Last) s_swings = (2.5f, 8);
 
+    private readonly List<Image> m_shakes = [];
     private Image m_bowl = null!;
     private Image m_shadow = null!;
     private Image m_flash = null!;
@@ -36,6 +37,12 @@ internal sealed class GachaBowl : Component
         var bowl = Kit.Fill(parent, "Bowl").Add<GachaBowl>();
         bowl.m_shadow = Kit.Picture(bowl.Object, 290, 1052, 500, 120, "fx/dot");
         (bowl.m_shadow.PreservesAspect, bowl.m_shadow.Colour) = (false, Colour.Html("#3A1028") with { A = 0.4f });
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var shake = Kit.Picture(bowl.Object, 540 + side * 385 - 60, 700, 120, 260, "fx/shake");
+            shake.Transform.LocalScale = new Vector2(side, 1);
+            bowl.m_shakes.Add(shake);
+        }
         bowl.m_bowl = Kit.Icon(bowl.Object, 540, 840, 560, "capsule_basic");
         bowl.m_confetti = Sprays.Add(bowl.Object, "Confetti", Sprays.Shower(parent.Stage.Art));
         bowl.m_confetti.Rect.PlaceFromTop(540, 760, 0, 0);
@@ -82,6 +89,7 @@ internal sealed class GachaBowl : Component
         m_bowl.Rect.AnchoredPosition =
             new Vector2(540, -840 + c_fall * (1 - Easing.InQuad(fall)) + MathF.Abs(swing) * c_hop * wild);
         m_shadow.Transform.ScaleTo(0.4f + 0.6f * fall);
+        m_shakes.ForEach(shake => shake.Colour = Colour.White.WithAlpha(0.85f * wild * MathF.Abs(swing)));
     }
 
     /// <summary>The lid flies off.</summary>
@@ -91,6 +99,7 @@ internal sealed class GachaBowl : Component
         m_bowl.Transform.LocalRotation = 0;
         m_bowl.Rect.AnchoredPosition = new Vector2(540, -860);
         m_shadow.Transform.ScaleTo(1);
+        m_shakes.ForEach(static shake => shake.Colour = Colour.White.WithAlpha(0));
         m_confetti.Object.SetActive(true);
         m_sparks.Object.SetActive(true);
         m_flash.Object.SetActive(true);

@@ -44,6 +44,9 @@ public sealed class GachaOddsItem : ScrollGridObject
         NameText.Text = LocalizationUtil.GetNameLocalization(entry.ItemID);
         OddsText.Text = UtilStringFormator.FormatPerentage(box.GetOdds(entry, asPlayerFacing: false), showDecimal: true);
         ItemTexts.WriteStars(StarLevelText, entry.StarLevel);
+        var top = entry.StarLevel > 0 ? -12 : 4;
+        NameText.Rect.PlaceFromTop(168, top, 560, 100);
+        OddsText.Rect.PlaceFromTop(168, top, 400, 100);
         EventCard.SetActive(entry.IsEventDefinition);
         Picture.Show(entry.ItemID);
 

@@ -17,6 +17,7 @@ public sealed class GachaOddsScene : SceneBuilder
 
     private static readonly Colour s_chance = Colour.Html("#A0446A");
     private static readonly Colour s_copies = Colour.Html("#7A4BC0");
+    private static readonly Colour s_partyLine = Colour.Html("#57308C");
     private static readonly Colour s_won = Colour.Html("#5DBB4A");
     private static readonly Colour s_ground = Colour.Html("#57183C");
 
@@ -52,7 +53,7 @@ public sealed class GachaOddsScene : SceneBuilder
         screen.GachaEventBacking = backing.Rect;
 
         var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, 10));
-        (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, 22, c_endOfList);
+        (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, 40, c_endOfList);
 
         var templates = Kit.Area(canvas, 0, 0, Canvas.Width, Canvas.Height, "Templates");
         templates.SetActive(false);
@@ -65,9 +66,9 @@ public sealed class GachaOddsScene : SceneBuilder
     {
         var row = Kit.Area(templates, 0, 0, c_width, 74, "Title");
         var title = row.Add<GachaEventTitle>();
-        title.EventBannerText = Kit.Line(row, 8, 48, 640, new TextLook(38, Colour.White));
-        var time = Kit.Piece(row, 668, 6, 340, 62, "pill_dark").Object;
-        title.TimerText = Kit.PillText(time, TextLook.White(33, KitColours.OnBar));
+        title.EventBannerText = Kit.Line(row, 8, 48, 640, TextLook.White(38, s_partyLine));
+        var time = Kit.PlainPill(row, 668, 6, 340, 62, s_partyLine).Object;
+        title.TimerText = Kit.PillText(time, new TextLook(33, Colour.White));
         return title;
     }
 
@@ -93,7 +94,7 @@ public sealed class GachaOddsScene : SceneBuilder
         row.NameText = Kit.Label(body, 168, 4, 560, 100, TextLook.Bold(37), alignment: Alignment.MiddleLeft);
         row.OddsText = Kit.Label(
             body, 168, 4, 400, 100, TextLook.Bold(44) with { Colour = s_chance }, alignment: Alignment.MiddleLeft);
-        row.StarLevelText = Kit.Label(body, 600, 30, 200, 50, TextLook.Bold(32), alignment: Alignment.MiddleRight);
+        row.StarLevelText = Kit.Label(body, 168, 60, 400, 44, TextLook.Bold(32), alignment: Alignment.MiddleLeft);
         row.CountText = Capsule(body, 820, 27, 100, 58, s_copies, 34);
         Kit.Icon(body, 964, 57, 52, "icon_info");
 

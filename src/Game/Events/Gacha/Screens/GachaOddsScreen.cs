@@ -130,7 +130,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
         const float RowGap = 10;
         GachaEventBacking.Object.SetActive(m_eventItemList.Count > 0);
         GachaEventBacking.PlaceFromTop(
-            16, 0, 1048, 96 + 78 + RowGap + m_eventItemList.Count * (GachaOddsItem.RowHeight + RowGap));
+            16, 18, 1048, 96 + 78 + RowGap + m_eventItemList.Count * (GachaOddsItem.RowHeight + RowGap));
         ScrollGrid.SetProvider(this);
         ScrollGrid.ResetAll();
     }

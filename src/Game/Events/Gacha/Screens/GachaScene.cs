@@ -17,7 +17,8 @@ public sealed class GachaScene : SceneBuilder
         screen.IsClosable = true;
         screen.Sky = GachaSky.Create(canvas);
         screen.Rays = Kit.Rays(canvas, 540, 760, 2300, Colour.White with { A = 0.3f });
-        Kit.Glow(canvas, 40, 340, 1000, 1000, Colour.Html("#FFE9C4"));
+        Kit.Glow(canvas, -60, 240, 1200, 1200, Colour.Html("#FFE9C4"));
+        Kit.Glow(canvas, 140, 440, 800, 800, Colour.Html("#FFF3D6"));
         screen.Question = Kit.CentredLine(canvas, 540, 330, 900, TextLook.White(76, KitColours.OnBar), "GachaReveal");
         screen.Guests = GachaGuests.Create(canvas);
         screen.Bowl = GachaBowl.Create(canvas);

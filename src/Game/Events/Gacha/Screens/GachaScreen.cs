@@ -41,7 +41,7 @@ public sealed class GachaScreen : ScreenBase
 
     public CollectionBonusIncreaseUI CollectionBonus { get; set; } = null!;
 
-    public Image Rays { get; set; } = null!;
+    public RaysArea Rays { get; set; } = null!;
 
     internal GachaSky Sky { get; set; } = null!;
 

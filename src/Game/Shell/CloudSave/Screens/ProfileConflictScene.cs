@@ -74,7 +74,7 @@ public sealed class ProfileConflictScene : SceneBuilder
         var view = Kit.Scenery(panel, 40, 92, 840, 420, above, below);
         ScreenCats.Seat(view, 270, 404, 340 * ScreenCats.WidthOfHeight, CatClips.Joy);
         Kit.Icon(view, 500, 190, 280, kept);
-        Kit.Icon(view, 620, 96, 84, "icon_check");
+        Kit.Icon(view, 620, 96, 100, "mark_chosen");
         Kit.Icon(view, 736, 316, 170, lost).Colour = Colour.White with { A = 0.45f };
         Kit.Icon(view, 800, 258, 60, "close");
         return view.Parent!;
