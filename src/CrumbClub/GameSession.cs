@@ -74,21 +74,23 @@ internal sealed class GameSession : IDisposable
 
     public App App { get; }
 
+    public Sounds Sounds => m_sounds;
+
     /// <summary>Once the kitchen is open, new pictures appear a moment later instead of holding up a frame.</summary>
     public bool DrawsAhead { get; init; }
 
     /// <summary>Lets the computer's sound card play.</summary>
     public void OpenSound()
     {
-        RenderSound();
+        _ = RenderSound();
         m_sounds.OpenDevice();
     }
 
     /// <summary>Makes all sounds in the background: the most work of a first start, and in vain where nobody listens.</summary>
-    public void RenderSound()
+    public Task RenderSound()
     {
         var cache = Path.Combine(SaveFolder.Path, "sounds");
-        _ = Task.Run(async () =>
+        return Task.Run(async () =>
         {
             await m_readsSounds;
             m_sounds.Render(cache);

@@ -19,6 +19,8 @@ internal sealed class Explorer(PlayedGame game)
     private readonly HashSet<string> m_pressed = [];
     private readonly List<string> m_way = [];
     private readonly List<string> m_idle = [];
+    private readonly List<string> m_silent = [];
+    private bool m_isHeard;
 
     /// <summary>Called whenever a press has led somewhere, with a short name for the place.</summary>
     public Action<string>? Look { get; init; }
@@ -27,6 +29,9 @@ internal sealed class Explorer(PlayedGame game)
 
     /// <summary>What did nothing when it was pressed.</summary>
     public IReadOnlyCollection<string> Idle => m_idle;
+
+    /// <summary>What made no sound when it was pressed.</summary>
+    public IReadOnlyCollection<string> Silent => m_silent;
 
     private static bool IsHome => SceneStateManager.Instance!.AllPermanentScreensClosed;
 
@@ -118,7 +123,10 @@ internal sealed class Explorer(PlayedGame game)
         game.StepUntil(static () => !Toasts.HasNews, "end of the news");
         var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins || control.IsBusy);
         var before = Situation();
+        m_isHeard = false;
+        game.Sounds.Asked += Hear;
         game.Click(control.Place);
+        game.Sounds.Asked -= Hear;
         game.Step(c_secondsToLook, frame: 0.05);
         if (IsHome)
             m_way.Clear();
@@ -126,10 +134,14 @@ internal sealed class Explorer(PlayedGame game)
             m_way.Add(control.Path);
         if (!isNew)
             return;
+        if (!m_isHeard)
+            m_silent.Add(control.Identity);
         if (!mayStay && before == Situation())
             m_idle.Add(control.Identity);
         Look?.Invoke(control.Name);
     }
+
+    private void Hear(string sound) => m_isHeard = true;
 
     /// <summary>Changes with everything that a press may do: another screen, other buttons, other looks, words or prices.</summary>
     private string Situation() =>

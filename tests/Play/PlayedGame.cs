@@ -52,7 +52,8 @@ internal sealed partial class PlayedGame : IDisposable
         Speak("english");
     }
 
-    private static string? PicturesFolder =>
+    /// <summary>Where to leave what a person should look at, or listen to.</summary>
+    public static string? PicturesFolder =>
         Environment.GetEnvironmentVariable(c_pictures) is { Length: > 0 } folder ? folder : null;
 
     public Stage Stage => m_session.Stage;
@@ -76,6 +77,17 @@ internal sealed partial class PlayedGame : IDisposable
     public bool UsesKeyboard { get; init; }
 
     public static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
+    /// <summary>What can be heard, or could if it had been made.</summary>
+    public Sounds Sounds => m_session.Sounds;
+
+    /// <summary>Turns the sound on and records it, until the game is closed.</summary>
+    public Recording Record()
+    {
+        var isReady = m_session.RenderSound();
+        SpinWait.SpinUntil(() => isReady.IsCompleted);
+        return new Recording(Sounds);
+    }
 
     /// <summary>Lets the game play for a while, frame by frame.</summary>
     public void Step(double seconds = c_frame, double frame = c_frame)

@@ -40,6 +40,7 @@ public sealed class ScreenTests
         explorer.Explore();
 
         Assert.True(explorer.Idle.Count == 0, $"These do nothing: {string.Join(", ", explorer.Idle)}");
+        Assert.True(explorer.Silent.Count == 0, $"These make no sound: {string.Join(", ", explorer.Silent)}");
         Assert.True(misfits.Count == 0, string.Join("\n", misfits));
 
         void Look(string place)

@@ -8,10 +8,17 @@ namespace CrumbClub.Engine;
 /// <summary>The sound card's end of the mixer: asks for samples from a thread of its own.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
+    private const float c_fadePerSample = SoundMixer.GlidePerFrame / 2;
+
+    /// <summary>A card that asks for nothing more must not hold up the game.</summary>
+    private static readonly TimeSpan s_longestFade = TimeSpan.FromMilliseconds(120);
+
     private readonly SoundMixer m_mixer;
     private readonly float[] m_samples = new float[2048];
     private GCHandle m_self;
     private SDL_AudioStream* m_stream;
+    private volatile float m_level;
+    private volatile bool m_isLeaving;
 
     private SoundDevice(SoundMixer mixer) => m_mixer = mixer;
 
@@ -38,7 +45,11 @@ internal sealed unsafe class SoundDevice : IDisposable
         if (!m_self.IsAllocated)
             return;
         if (m_stream != null)
+        {
+            m_isLeaving = true;
+            SpinWait.SpinUntil(() => m_level == 0, s_longestFade);
             SDL_DestroyAudioStream(m_stream);
+        }
         m_self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -64,9 +75,24 @@ internal sealed unsafe class SoundDevice : IDisposable
         {
             var samples = m_samples.AsSpan(0, Math.Min(missing, m_samples.Length));
             m_mixer.Mix(samples);
+            Fade(samples);
             fixed (float* first = samples)
                 SDL_PutAudioStreamData(stream, (IntPtr)first, samples.Length * sizeof(float));
             missing -= samples.Length;
         }
+    }
+
+    /// <summary>Cut off or set in amid the music, a card clicks.</summary>
+    private void Fade(Span<float> samples)
+    {
+        var (level, wished) = (m_level, m_isLeaving ? 0f : 1f);
+        if (level == 1 && wished == 1)
+            return;
+        foreach (ref var sample in samples)
+        {
+            level += Math.Clamp(wished - level, -c_fadePerSample, c_fadePerSample);
+            sample *= level;
+        }
+        m_level = level;
     }
 }

@@ -13,7 +13,7 @@ internal sealed class Sound(SoundBus bus)
     /// <summary>Seconds that must lie between two starts; a start that comes earlier is not heard.</summary>
     public float Gap { get; init; } = 0.03f;
 
-    /// <summary>How far each start may stray from the written pitch, as a share of it.</summary>
+    /// <summary>How far each start may stray from the written pitch and loudness, as a share of them.</summary>
     public float Vary { get; init; }
 
     /// <summary>Null until the sound has been rendered.</summary>

@@ -25,7 +25,7 @@ internal sealed class SoundMixer
     private List<Start> m_starting = new(64);
     private long m_now;
 
-    private readonly record struct Start(Sound Sound, PlayingSound? Handle, float Pitch, float FadeIn);
+    private readonly record struct Start(Sound Sound, PlayingSound? Handle, float Pitch, float Volume, float FadeIn);
 
     /// <summary>How many voices sound, those that fade out not counted.</summary>
     public int Sounding
@@ -54,10 +54,10 @@ internal sealed class SoundMixer
     }
 
     /// <summary>Starts a sound with the next stretch; with a handle it loops.</summary>
-    public void Play(Sound sound, PlayingSound? handle = null, float pitch = 1, float fadeIn = 0)
+    public void Play(Sound sound, PlayingSound? handle = null, float pitch = 1, float volume = 1, float fadeIn = 0)
     {
         lock (m_gate)
-            m_requested.Add(new Start(sound, handle, pitch, fadeIn));
+            m_requested.Add(new Start(sound, handle, pitch, volume, fadeIn));
     }
 
     /// <summary>Fills the span with the next samples, left and right in turn. Sources needn't make any that nobody hears.</summary>
@@ -132,7 +132,7 @@ internal sealed class SoundMixer
             Handle = start.Handle,
             StartedAt = m_now,
             Pitch = start.Pitch,
-            Volume = start.Handle?.Volume ?? 1,
+            Volume = start.Handle?.Volume ?? start.Volume,
             Fade = start.Handle == null ? 1 : 0,
             FadePerFrame = 1 / (Math.Max(start.FadeIn, ShortestFade) * SampleRate),
         };

@@ -19,10 +19,15 @@ public sealed class Sounds : IDisposable
     private volatile string m_instrumentRecipe = "";
     private volatile Dictionary<string, SoundDefinition> m_instruments = [];
     private readonly Random m_random = new(3);
+    private readonly Restraint m_restraint = new();
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
     private SoundDevice? m_device;
     private bool m_wantsDevice;
     private bool m_paused;
+    private double m_now;
+
+    /// <summary>Raised for each sound that is to play, with its path.</summary>
+    public event Action<string>? Asked;
 
     public Sounds() => m_buses[c_masterBus] = m_mixer.AddBus(null);
 
@@ -42,6 +47,12 @@ public sealed class Sounds : IDisposable
                 OpenDevice();
         }
     }
+
+    /// <summary>Hears what a sound card would play, while none is open: left and right in turn.</summary>
+    public Action<ReadOnlySpan<float>>? Listener { get; set; }
+
+    /// <summary>How many sounds are heard together now.</summary>
+    public int Sounding => m_mixer.Sounding;
 
     internal SoundMixer Mixer => m_mixer;
 
@@ -113,7 +124,7 @@ public sealed class Sounds : IDisposable
     public void Play(string? path, float pitch = 1)
     {
         if (!m_paused && Find(path) is { } sound)
-            m_mixer.Play(sound, pitch: Stray(sound, pitch));
+            m_mixer.Play(sound, pitch: pitch * Stray(sound.Vary), volume: m_restraint.VolumeOf(path!, m_now) * Stray(sound.Vary));
     }
 
     /// <summary>Plays a sound over and over until the returned handle stops it. An empty or unknown path gives a handle that has ended.</summary>
@@ -147,11 +158,16 @@ public sealed class Sounds : IDisposable
     /// <summary>Call once a frame: without a device, this is what makes sounds go on and end.</summary>
     public void Update(double seconds)
     {
+        m_now += seconds;
         if (m_device != null || m_paused)
             return;
         var samples = (int)(Math.Clamp(seconds, 0, c_longestCatchUp) * SoundMixer.SampleRate) * 2;
         for (; samples > 0; samples -= m_unheard.Length)
-            m_mixer.Mix(m_unheard.AsSpan(0, Math.Min(samples, m_unheard.Length)), isHeard: false);
+        {
+            var mix = m_unheard.AsSpan(0, Math.Min(samples, m_unheard.Length));
+            m_mixer.Mix(mix, isHeard: Listener is not null);
+            Listener?.Invoke(mix);
+        }
     }
 
     public void Dispose() => CloseDevice();
@@ -192,6 +208,7 @@ public sealed class Sounds : IDisposable
     {
         if (string.IsNullOrEmpty(path))
             return null;
+        Asked?.Invoke(path);
         if (m_choices.TryGetValue(path, out var choices))
             path = choices[m_random.Next(choices.Length)];
         if (m_sounds.TryGetValue(path, out var sound))
@@ -200,5 +217,5 @@ public sealed class Sounds : IDisposable
         return null;
     }
 
-    private float Stray(Sound sound, float pitch) => pitch * (1 + sound.Vary * (m_random.NextSingle() * 2 - 1));
+    private float Stray(float share) => 1 + share * (m_random.NextSingle() * 2 - 1);
 }

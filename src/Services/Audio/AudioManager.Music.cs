@@ -23,11 +23,11 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Plays one of the <see cref="Stings"/> over the music, or an effect in its place while the music is off.</summary>
-    public static void PlaySting(string name, string? effect = null)
+    public static void PlaySting(string name)
     {
         if (Instance is { m_music: { } music, HearsMusic: true })
             music.PlaySting(name);
         else
-            PlayOneShot(effect);
+            PlayOneShot(Stings.EffectOf(name));
     }
 }

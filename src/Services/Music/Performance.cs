@@ -42,7 +42,7 @@ internal sealed class Performance
     {
         if (Tune.Score.Afresh)
             m_section = -1;
-        StartSection();
+        StartSection(isEntrance: true);
     }
 
     /// <summary>Forgets where the tune was left.</summary>
@@ -80,10 +80,18 @@ internal sealed class Performance
             player.Play(this, m_notes[m_next++]);
     }
 
-    private void StartSection()
+    /// <summary>A section without a band is a pause for those who have long listened: nobody is received with it.</summary>
+    private void StartSection(bool isEntrance = false)
     {
-        m_section = (m_section + 1) % Tune.Song.Length;
-        m_length = m_arranger.Write(Tune.Song[m_section].Next(m_random), m_notes);
+        Section section;
+        var left = Tune.Song.Length;
+        do
+        {
+            m_section = (m_section + 1) % Tune.Song.Length;
+            section = Tune.Song[m_section].Next(m_random);
+        }
+        while (isEntrance && section.Bands.IsEmpty && --left > 0);
+        m_length = m_arranger.Write(section, m_notes);
         (m_beat, m_next, HasEnded) = (0, 0, false);
     }
 

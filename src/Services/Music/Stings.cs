@@ -15,4 +15,16 @@ public static class Stings
     public const string Friend = "sting-friend";
     public const string Prize = "sting-prize";
     public const string Level = "sting-level";
+
+    /// <summary>What celebrates the same while there is no music. None where an effect is heard anyway.</summary>
+    internal static string? EffectOf(string sting) => sting switch
+    {
+        Victory => "boss/victory",
+        Defeat => "boss/defeat",
+        Surprise => "ui/sparkle",
+        Crown => "rewards/level-up-large",
+        Prize => "rewards/milestone",
+        Friend => "cat/hello",
+        _ => null
+    };
 }

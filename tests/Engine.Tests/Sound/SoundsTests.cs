@@ -66,6 +66,36 @@ public sealed class SoundsTests
     }
 
     [Fact]
+    public void What_comes_ten_times_a_second_steps_back_and_is_as_loud_as_ever_after_a_rest()
+    {
+        using var sounds = new Sounds();
+        sounds.Load(new WrittenBank("food", """{ "bite": { "layers": [{ "level": [[0, 0], [0.01, 1], [0.05, 0]] }] } }"""));
+        sounds.Render();
+        var peak = 0f;
+        sounds.Listener = mix =>
+        {
+            foreach (var sample in mix)
+                peak = Math.Max(peak, sample);
+        };
+
+        var first = Play(secondsBefore: 0);
+        var last = 0f;
+        for (var i = 0; i < 20; i++)
+            last = Play(secondsBefore: 0);
+        Assert.InRange(last / first, 0.3f, 0.6f);
+        Assert.Equal(first, Play(secondsBefore: 2), 3);
+
+        float Play(double secondsBefore)
+        {
+            sounds.Update(secondsBefore);
+            peak = 0;
+            sounds.Play("food/bite");
+            sounds.Update(0.1);
+            return peak;
+        }
+    }
+
+    [Fact]
     public void Buses_nest_as_their_paths_do()
     {
         using var sounds = new Sounds();

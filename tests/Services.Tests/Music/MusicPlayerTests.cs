@@ -40,6 +40,20 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
+    public void Nobody_comes_back_to_the_quiet_part_of_a_tune()
+    {
+        var listener = new Listener("kitchen");
+        for (var visit = 0; visit < 14; visit++)
+        {
+            listener.Player.Area = "shop";
+            listener.Hear(4);
+            listener.Player.Area = "kitchen";
+            listener.Hear(3);
+            Assert.True(listener.Hear(4).Loudness.Average() > 0.025f, $"After visit {visit} the kitchen is nearly silent.");
+        }
+    }
+
+    [Fact]
     public void Speed_changes_the_tempo_and_not_the_pitch()
     {
         float[] speeds = [0, 0.5f, 1];

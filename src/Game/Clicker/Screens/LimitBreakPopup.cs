@@ -68,7 +68,7 @@ public sealed class LimitBreakPopup : NestedPopup
         var owned = ProfileManager.Instance!.Wallet.GetCurrency(cost.CurrencyType).Value;
         var text = UtilStringFormator.ValueDivider(
             UtilStringFormator.FormatClickerNumber(owned), UtilStringFormator.FormatClickerNumber(cost.CurrencyValue), true);
-        Toasts.Show(text, $"currency_{cost.CurrencyType}");
+        Toasts.Refuse(text, $"currency_{cost.CurrencyType}");
     }
 
     private static void ShowOutput(GameText label, double output) => label.Text =

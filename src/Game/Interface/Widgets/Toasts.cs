@@ -1,12 +1,16 @@
 using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Interface;
 
 /// <summary>Short news that drop in at the top, one after the other, and never get in the way of a press.</summary>
 public sealed class Toasts : SingletonInstance<Toasts>
 {
+    /// <summary>Heard when the player can't have something.</summary>
+    public const string RefusedSound = "ui/refused";
+
     private const float c_top = 250;
     private const float c_height = 96;
     private const float c_iconSize = 72;
@@ -36,6 +40,13 @@ public sealed class Toasts : SingletonInstance<Toasts>
         toasts.m_waiting.Enqueue((text, icon));
         if (toasts.m_waiting.Count == 1)
             toasts.StartSequence(toasts.ShowAll());
+    }
+
+    /// <summary>Tells why a press had no effect, so that it is also heard.</summary>
+    public static void Refuse(string text, string icon)
+    {
+        AudioManager.PlayOneShot(RefusedSound);
+        Show(text, icon);
     }
 
     protected override void OnDisable() => m_waiting.Clear();

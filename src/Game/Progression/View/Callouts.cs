@@ -53,8 +53,6 @@ internal static class Callouts
             c_trophySize, "world/trophy");
         callout.ReadySFX = "boss/ready";
         callout.GoSFX = "boss/go";
-        callout.VictorySFX = "boss/victory";
-        callout.DefeatSFX = "boss/defeat";
         calls.SetActive(true);
     }
 

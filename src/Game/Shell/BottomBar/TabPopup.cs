@@ -1,3 +1,6 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Services;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>A popup that a tab of the bottom bar opens, and the back key closes together with its tab.</summary>
@@ -10,6 +13,7 @@ public abstract class TabPopup(BottomBarButtonType tab) : NestedPopup
         SceneStateManager.Instance!.ToggleBottomMenu(false, tab);
         App.UIEventManager.BottomBarScreenClosed(tab);
         CloseScreen();
+        AudioManager.PlayOneShot(ScreenAnimation.CloseEvent);
         return true;
     }
 

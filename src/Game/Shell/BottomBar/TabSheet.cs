@@ -1,4 +1,6 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
@@ -49,6 +51,7 @@ public sealed class TabSheet(SceneObject sheet, BottomBarButtonType tab)
         if (!IsOpen)
             return false;
         Close();
+        AudioManager.PlayOneShot(ScreenAnimation.CloseEvent);
         App.UIEventManager.BottomBarScreenClosed(tab);
         return true;
     }

@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -52,6 +53,8 @@ public sealed partial class SceneStateManager
         var root = m_loadedScenes[index].Root;
         if (root.GetInChildren<ScreenAnimation>() is { } animation)
             yield return animation.Close();
+        else if (m_registeredScreens.Exists(screen => screen.SceneName == sceneName && screen.IsClosable))
+            AudioManager.PlayOneShot(ScreenAnimation.CloseEvent);
         root.Destroy();
         m_loadedScenes.RemoveAll(scene => scene.Root == root);
         yield return null;

@@ -118,10 +118,13 @@ internal sealed class AddFriendPopup : NestedPopup
         if (IsDestroyed)
             return;
         if (isSent)
+        {
             CloseScreen();
-        else
-            Check();
-        Toasts.Show(LocalizationUtil.GetLocalization(isSent ? "RequestSentToast" : "SocialOffline"), isSent ? "icon_mail" : "icon_offline");
+            Toasts.Show(LocalizationUtil.GetLocalization("RequestSentToast"), "icon_mail");
+            return;
+        }
+        Check();
+        Toasts.Refuse(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
     }
 
     private void Build(SceneObject panel)

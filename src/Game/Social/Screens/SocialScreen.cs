@@ -88,7 +88,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         if (Friends.Accept(request, c_location))
             Blanket.Cheer(request.From);
         else
-            Toasts.Show(LocalizationUtil.GetLocalization("FriendListFull", SocialManager.FriendLimit), "icon_friends");
+            Toasts.Refuse(LocalizationUtil.GetLocalization("FriendListFull", SocialManager.FriendLimit), "icon_friends");
     }
 
     public void TakeTreat()
@@ -109,7 +109,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         RefreshRows();
         if (!isSent)
         {
-            Toasts.Show(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
+            Toasts.Refuse(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
             return;
         }
         Toasts.Show(LocalizationUtil.GetLocalization("GiftSentToast", Friends.Cards.NameOf(friend)), "gift_big");

@@ -9,10 +9,12 @@ namespace CrumbClub.Game.Interface;
 /// <summary>Pops a screen open whenever it is shown, and shut before it goes.</summary>
 public sealed class ScreenAnimation : Component
 {
+    /// <summary>Heard whenever the player closes something.</summary>
+    public const string CloseEvent = "ui/close";
+
     private const float c_fadeInSeconds = 0.15f;
     private const float c_closeSeconds = 0.12f;
     private const float c_closedScale = 0.85f;
-    private const string c_closeEvent = "ui/close";
 
     public bool IgnoreSFX { get; set; }
 
@@ -55,7 +57,7 @@ public sealed class ScreenAnimation : Component
     {
         StopSequences();
         if (!IgnoreSFX)
-            AudioManager.PlayOneShot(c_closeEvent);
+            AudioManager.PlayOneShot(CloseEvent);
         // Whoever is quick already presses what lies behind.
         if (Fade != null)
             Fade.IsInteractable = Fade.BlocksRaycasts = false;

@@ -30,13 +30,13 @@ public sealed class CompetitionTransitionCallout : Component
 
     public string CompetitionStartedSFX { get; set; } = "";
 
-    /// <summary>In place of the band's fanfare, while there is no music.</summary>
-    public string VictorySFX { get; set; } = "";
-
-    public string DefeatSFX { get; set; } = "";
+    /// <summary>When the player leaves for another mode, a fight that was to begin ends unseen.</summary>
+    private static bool IsSilent => ModeManager.Instance is { IsChangingModes: true };
 
     public void ShowReady(BossProgression bossProgression)
     {
+        if (IsSilent)
+            return;
         Show(ReadyText);
         AudioManager.PlayOneShot(ReadySFX);
     }
@@ -44,6 +44,8 @@ public sealed class CompetitionTransitionCallout : Component
     public void ShowGo()
     {
         ReadyText.SetActive(false);
+        if (IsSilent)
+            return;
         Show(GoText);
         AudioManager.PlayOneShot(GoSFX);
     }
@@ -57,7 +59,7 @@ public sealed class CompetitionTransitionCallout : Component
     public IEnumerator Victory()
     {
         yield return Wait.Seconds(c_secondsBeforeVictory);
-        AudioManager.PlaySting(Stings.Victory, VictorySFX);
+        AudioManager.PlaySting(Stings.Victory);
         Show(VictoryText);
         yield return Wait.Seconds(c_victorySeconds);
         VictoryText.SetActive(false);
@@ -65,7 +67,7 @@ public sealed class CompetitionTransitionCallout : Component
 
     public IEnumerator Defeated()
     {
-        AudioManager.PlaySting(Stings.Defeat, DefeatSFX);
+        AudioManager.PlaySting(Stings.Defeat);
         Show(DefeatText);
         yield return Wait.Seconds(c_defeatSeconds);
         DefeatText.SetActive(false);

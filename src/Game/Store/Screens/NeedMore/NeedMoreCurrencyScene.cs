@@ -13,6 +13,7 @@ public sealed class NeedMoreCurrencyScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Popup + 10);
         var pieces = Kit.Popup(canvas, 88, 400, 904, 1102, "MoreCurrencyHeader");
         pieces.Root.SetActive(false);
+        pieces.Root.Get<ScreenAnimation>()!.OpenStartEvent = Toasts.RefusedSound;
         var panel = pieces.Panel;
         Kit.Glow(panel, 130, 70, 640, 420, Colour.Html("#E9D9FF"));
         var screen = canvas.Add<NeedMoreCurrencyScreen>();

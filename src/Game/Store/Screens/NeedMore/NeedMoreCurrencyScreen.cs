@@ -53,7 +53,7 @@ public sealed class NeedMoreCurrencyScreen : NestedPopup
         var ways = NeedMoreWays.To(type);
         if (ways.Count == 0)
         {
-            Toasts.Show(LocalizationUtil.GetLocalization("MoreCurrencyHeader", name), $"currency_{type}");
+            Toasts.Refuse(LocalizationUtil.GetLocalization("MoreCurrencyHeader", name), $"currency_{type}");
             return;
         }
 
