@@ -14,7 +14,7 @@ namespace CrumbClub.Game.Items;
 /// The wardrobe: a cat on its stage, all clothes below, and the pages where pieces are sewn together. Events only note what
 /// has changed; it is drawn once a frame.
 /// </summary>
-public sealed class ItemCollectionScreen() : TabPopup(c_tab)
+public sealed partial class ItemCollectionScreen() : TabPopup(c_tab)
 {
     private const BottomBarButtonType c_tab = BottomBarButtonType.OutfitsTab;
 
@@ -107,28 +107,9 @@ public sealed class ItemCollectionScreen() : TabPopup(c_tab)
 
     public void NextCat() => Step(1);
 
-    /// <summary>Gives everybody who lacks a piece the best one that is free.</summary>
     public void OnAutoEquipFans()
     {
-        using var scope = new ListPoolScope<PlayerItem>();
-        var items = scope.List;
-        for (var type = ItemType.Type1; type < ItemType.Count; type++)
-        {
-            items.Clear();
-            PlayerInventoryManager.Instance!.GetOwnedItemsByType(type, items);
-            items.Sort(PlayerItem.s_bestItemSorter);
-            var next = 0;
-            foreach (var cat in m_allGenerators)
-            {
-                if (cat.IsEquipped(type))
-                    continue;
-                while (next < items.Count && items[next].EquippedCount >= items[next].Count)
-                    next++;
-                if (next == items.Count)
-                    break;
-                cat.EquipItem(items[next], -1);
-            }
-        }
+        PlayerInventoryManager.Instance!.Dress(m_allGenerators);
         CatStage.Celebrate();
     }
 
@@ -257,47 +238,6 @@ public sealed class ItemCollectionScreen() : TabPopup(c_tab)
         CatStage.NameText.Text = isOwn ? RichTextIconFormatter.FormatPencilIcon(name) : name;
         CatStage.NameButton.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
         PresetTabGroup.SetActive(isOwn && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.ItemPresets));
-    }
-
-    private void UpdateAllUINotifications()
-    {
-        var equippable = BottomBarNotificationManager.HaveEquippableItemsByType;
-        foreach (var list in ItemUIManagers)
-        {
-            list.UpdateNotification(
-                equippable.Count > 0 && equippable[(int)list.ItemType] && !Engine.BaseClickerGenerator.IsEquipped(list.ItemType));
-        }
-        UpdateCameraNotification();
-        UpdateGachaTabNotification();
-    }
-
-    /// <summary>The camera calls for a press while a photo is among the missions of the day.</summary>
-    private void UpdateCameraNotification()
-    {
-        var isWanted = LimitedTimeEventsManager.Instance?.CurrentDailyEvent?.Missions
-            .Find(static mission => mission.MissionType == MissionType.OutfitPhoto) is { MissionCompleted: false };
-        CameraButton.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, isWanted);
-        CameraButton.SetButtonState(isWanted ? ButtonState.CTA : ButtonState.Standard);
-    }
-
-    private void UpdateGachaTabNotification()
-    {
-        var canDraw = FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomStore)
-            && StoreManager.Instance?.GachaManager.CanAffordGacha() == true;
-        GachaTabShiny.Object.SetActive(canDraw);
-        if (GachaTab.IsUnlocked())
-            GachaTab.UINotificationHandler!.ToggleNotificationType(UINotificationType.Exlamation, canDraw);
-    }
-
-    private bool SomebodyLacksAPiece()
-    {
-        var equippable = BottomBarNotificationManager.HaveEquippableItemsByType;
-        for (var type = 0; type < equippable.Count; type++)
-        {
-            if (equippable[type] && m_allGenerators.Exists(cat => !cat.IsEquipped((ItemType)type)))
-                return true;
-        }
-        return false;
     }
 
     /// <summary>The line is there only while a collection brings anything.</summary>

@@ -4,43 +4,20 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game;
 
-/// <summary>A walk through the world for people to look at. It is taken when PICTURES names a folder.</summary>
+/// <summary>A walk through the world for people to look at.</summary>
 [Collection("Screen")]
 public sealed class WorldPictures
 {
-    private static readonly bool s_areWanted = Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 };
-
-    [Theory]
-    [InlineData(0)]
-    [InlineData(13)]
-    [InlineData(28)]
-    public void TheTableWithSoManyHiredCats(int cats)
+    [PictureFact]
+    public void TheTable()
     {
-        if (!s_areWanted)
-            return;
-        using var studio = new WorldStudio(1080, 1920);
-        studio.Stage.LoadNow(new GameScene());
-        // Hired cats would soon have eaten their way to a rival.
-        ClickerEngine.Instance!.UseConstentProgression = false;
-        WorldStudio.Hire(cats);
-        studio.Game.Play(2);
-        for (var i = 0; i < 8; i++)
-        {
-            studio.Press(500, 1100);
-            studio.Game.Play(0.07);
-        }
-        studio.Photograph($"world-{cats}");
-        for (var i = 0; i < 14; i++)
-            App.GameEventManager.CoinStackEarned(i, i % 5 == 0, 3);
-        studio.Game.Play(0.6);
-        studio.Photograph($"world-{cats}-coins");
+        foreach (var cats in new[] { 0, 13, 28 })
+            PhotographTable(cats);
     }
 
-    [Fact]
+    [PictureFact]
     public void AFight()
     {
-        if (!s_areWanted)
-            return;
         using var studio = new WorldStudio(1080, 1920);
         studio.Stage.LoadNow(new GameScene());
         WorldStudio.Hire(6);
@@ -64,27 +41,9 @@ public sealed class WorldPictures
         studio.Photograph("fight-6-after");
     }
 
-    [Fact]
-    public void EveryDistrict()
-    {
-        if (!s_areWanted)
-            return;
-        using var studio = new WorldStudio();
-        WorldStudio.Hire(9);
-        var themes = App.DefinitionManager.GetProgressionThemeDatabase();
-        foreach (var theme in themes.Themes.Concat(themes.EventThemes))
-        {
-            ProgressionThemeManager.Instance!.SetTheme(theme, ModeType.MainMode);
-            studio.Game.Play(1);
-            studio.Photograph($"district-{theme.ID}");
-        }
-    }
-
-    [Fact]
+    [PictureFact]
     public void PowersAndTheCrowning()
     {
-        if (!s_areWanted)
-            return;
         using var studio = new WorldStudio();
         WorldStudio.Hire(9);
         foreach (var skill in new[] { "Skill_1", "Skill_4", "Skill_6" })
@@ -104,5 +63,25 @@ public sealed class WorldPictures
         studio.Photograph("crowning-0");
         studio.Game.Play(0.5);
         studio.Photograph("crowning-1");
+    }
+
+    private static void PhotographTable(int cats)
+    {
+        using var studio = new WorldStudio(1080, 1920);
+        studio.Stage.LoadNow(new GameScene());
+        // Hired cats would soon have eaten their way to a rival.
+        ClickerEngine.Instance!.UseConstentProgression = false;
+        WorldStudio.Hire(cats);
+        studio.Game.Play(2);
+        for (var i = 0; i < 8; i++)
+        {
+            studio.Press(500, 1100);
+            studio.Game.Play(0.07);
+        }
+        studio.Photograph($"world-{cats}");
+        for (var i = 0; i < 14; i++)
+            App.GameEventManager.CoinStackEarned(i, i % 5 == 0, 3);
+        studio.Game.Play(0.6);
+        studio.Photograph($"world-{cats}-coins");
     }
 }

@@ -31,13 +31,23 @@ public sealed class WorldTests : IDisposable
         m_studio.Game.Play(0.1);
         Assert.True(WorldStudio.World.CurrentProgressionData.SubNode > eaten);
         var after = m_studio.Photograph("tap-after");
-        var changed = 0;
-        for (var y = 0; y < before.Height; y++)
-        {
-            for (var x = 0; x < before.Width; x++)
-                changed += before[x, y] != after[x, y] ? 1 : 0;
-        }
+        var changed = CountChanges(before, after);
         Assert.True(changed > 3000, $"only {changed} pixels changed");
+    }
+
+    [Fact]
+    public void NoDistrictLooksLikeAnother()
+    {
+        var seen = new List<(string Name, Picture Picture)>();
+        foreach (var theme in App.DefinitionManager.GetProgressionThemeDatabase().Themes)
+        {
+            ProgressionThemeManager.Instance!.SetTheme(theme, ModeType.MainMode);
+            m_studio.Game.Play(0.5);
+            var picture = m_studio.Photograph($"district-{theme.ID}");
+            Assert.All(seen, other => Assert.True(
+                CountChanges(other.Picture, picture) > picture.Width * picture.Height / 2, $"{theme.ID} looks like {other.Name}"));
+            seen.Add((theme.ID, picture));
+        }
     }
 
     [Fact]
@@ -154,6 +164,17 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(1, numbers.NumberCount);
         m_studio.Game.Play(0.5);
         Assert.Equal(0, numbers.NumberCount);
+    }
+
+    private static int CountChanges(Picture before, Picture after)
+    {
+        var changed = 0;
+        for (var y = 0; y < before.Height; y++)
+        {
+            for (var x = 0; x < before.Width; x++)
+                changed += before[x, y] != after[x, y] ? 1 : 0;
+        }
+        return changed;
     }
 
     private static void AssertLike(string expected, Picture picture, int x, int y)
