@@ -37,6 +37,19 @@ internal sealed partial record Control(Button Button, Vector2 Place)
     public bool IsOpenTab => (Button.Get<UberTab>() is { } tab && tab.IsOpen())
         || Button is SuperToggle;
 
+    /// <summary>It calls for a press.</summary>
+    public bool IsGolden => Button.Get<UberButton>()?.ButtonState == ButtonState.CTA;
+
+    public bool HasBadge
+    {
+        get
+        {
+            var badges = new List<UINotification>();
+            Button.Object.GetAllInChildren(badges);
+            return badges.Exists(static badge => badge.NotificationParent is { ActiveInHierarchy: true });
+        }
+    }
+
     /// <summary>New coins may have fallen where others were just swept up.</summary>
     public bool HoldsCoins => Button.Get<CoinStackUI>() is not null;
 

@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 
@@ -73,6 +74,27 @@ public sealed class SewingTests : KitchenTest
         Assert.Equal(("berry_hat", 1), (
             Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().ID,
             Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
+    }
+
+    [Fact]
+    public void ACatWhoseHatWasUsedUpWhileItWasAwayComesBackWithoutOne()
+    {
+        var errors = new List<string>();
+        var hat = Gain("berry_hat 0");
+        var save = new GeneratorSave { FanEquippedItems = [new(hat.ID, hat.StarLevel)] };
+        IdleBaseGenerator[] cats = [new(), new()];
+        EngineLog.Written += Listen;
+        foreach (var cat in cats)
+            cat.Initialize(App.DefinitionManager.GetIdleGeneratorDefinitions()[0], save);
+        EngineLog.Written -= Listen;
+        Assert.Empty(errors);
+        Assert.Equal([true, false], cats.Select(cat => cat.IsEquipped(hat)));
+
+        void Listen(LogChannel channel, string line)
+        {
+            if (channel == LogChannel.Error)
+                errors.Add(line);
+        }
     }
 
     [Fact]

@@ -45,14 +45,15 @@ public sealed class RewardTrackTests : IDisposable
     [Fact]
     public void ADoubledRewardIsPaidTwiceAndTheNextOnceAgain()
     {
-        var gems = new RewardDefinition { ID = "gems", PremiumCurrencyValue = 30 };
+        // A friend comes along once, or the second would be an error.
+        var gems = new RewardDefinition { ID = "gems", PremiumCurrencyValue = 30, FanID = App.DefinitionManager.GetIdleGeneratorDefinitions()[0].ID };
         Track.MultplyEarnings();
         ProfileManager.SaveProfile(instant: true);
         m_kitchen.Dispose();
         m_kitchen = Open();
         Assert.True(Track.EarningsDoubled);
         Track.ClainNextCurrencyReward(gems);
-        Track.ClainNextCurrencyReward(gems);
+        Track.ClainNextCurrencyReward(gems with { FanID = "" });
         CurrencyFlyingManager.Instance!.ClaimInstantly();
         Assert.Equal(90, m_kitchen.Game.Wallet.GetCurrency(CurrencyType.Premium).Value);
         Assert.Equal(1, Track.LastClaimedRewardIndex);

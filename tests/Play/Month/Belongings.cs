@@ -38,12 +38,14 @@ internal sealed class Belongings
         return recent;
     }
 
-    /// <summary>Null if the player has what they had at one of those moments.</summary>
+    /// <summary>Null if the player has what they had at one of those moments. With a new day come new stamps, missions and runs.</summary>
     public static string? FindFault(List<string> moments)
     {
         var now = List();
-        return moments.Contains(now) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
+        return moments.Contains(now) || !moments.Exists(static moment => moment.StartsWith(Day, StringComparison.Ordinal)) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
     }
+
+    private static string Day => $"day {ShopClock.Today / TimeSpan.SecondsPerDay:0}";
 
     /// <summary>Coins and presents for friends are left out: they come by themselves.</summary>
     private static string List()
@@ -67,9 +69,9 @@ internal sealed class Belongings
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             Count(sticker.ID, sticker.Level + 1);
         // Today's stamp comes with the first start of the day.
-        var hasStamp = DefaultSave.Instance.GetDouble(c_stampDay) == UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow.Date);
+        var hasStamp = ShopClock.HasGiven(DefaultSave.Instance.GetDouble(c_stampDay));
         Count("stamps", Math.Min(PawStamps.Most, PawStamps.Count + (hasStamp ? 0 : 1)));
-        return $"{Marks(save)}, {string.Join(", ", goods.Select(static good => $"{good.Key} {good.Value:0}"))}";
+        return $"{Day}, {Marks(save)}, {string.Join(", ", goods.Select(static good => $"{good.Key} {good.Value:0}"))}";
 
         void Add(CurrencyType type, double amount)
         {
@@ -80,6 +82,7 @@ internal sealed class Belongings
 
         void Count(string good, double amount) => goods[good] = goods.GetValueOrDefault(good) + amount;
     }
+
     /// <summary>What remembers that something has been paid out or sold.</summary>
     private static string Marks(ClickerPlayerProfileSave save)
     {

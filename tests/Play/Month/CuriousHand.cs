@@ -16,9 +16,10 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
 {
     private const double c_frame = 0.1;
     private const double c_secondsToEat = 8;
+    private const double c_bitesASecond = 4;
     private const double c_secondsToLook = 0.6;
     private const double c_patience = 90;
-    private const int c_mostPurchases = 12;
+    private const int c_turnsToLosePatience = 100;
     private const int c_mostPressesOnAVisit = 8;
 
     private readonly Dictionary<string, int> m_presses = [];
@@ -42,6 +43,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         || SceneStateManager.Instance is not { IsLoadingInitialScenes: false, IsLoadingOrUnloadingScene: false };
 
     private static bool IsAtTable => !IsBusy && IsHome && !Lessons.IsInSequence;
+
+    private static WorldProgressionManager World => WorldProgressionManager.Instance!;
 
     private static TutorialSequenceManager Lessons => TutorialSequenceManager.Instance!;
 
@@ -88,7 +91,9 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
             game.Step(c_frame, c_frame);
             return;
         }
-        if (Lessons.IsInSequence)
+        if (App.GameStateManager.IsWatchingAd && random.Next(c_turnsToLosePatience) != 0)
+            PetTheCat();
+        else if (Lessons.IsInSequence)
             FollowLesson();
         else if (IsHome)
             BeAtHome();
@@ -118,22 +123,67 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     {
         m_pressesOnThisVisit = 0;
         m_lastProgress = game.Seconds;
-        for (var end = game.Seconds + c_secondsToEat; game.Seconds < end && IsAtTable;)
-            game.Click(Vector2.Zero, c_frame);
-        if (!IsAtTable)
+        for (var end = game.Seconds + c_secondsToEat; (game.Seconds < end || World.IsVersingBoss) && IsAtTable;)
+        {
+            if (World is { IsVersingBoss: true, ProgressionPaused: false } && !World.CanBeatBoss() && Power() is { } power)
+                game.Use(power);
+            else
+                game.Click(Vector2.Zero, c_frame);
+        }
+        if (!IsAtTable || TakeGift())
             return;
         foreach (var coins in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
             game.Use(coins);
         Spend();
         if (!IsAtTable)
             return;
-        if (WorldProgressionManager.Instance!.CanBeatBoss() && game.Screen.Find("Boss") is { } rival)
+        if (CouldWin() && game.Screen.Find("Boss") is { } rival)
         {
             Tell?.Invoke($"{game.Seconds:0} fights");
             game.Use(rival);
         }
         else if (Choose() is { } control)
             Press(control);
+    }
+
+    /// <summary>Who stays to the end of a break gets what it was for.</summary>
+    private void PetTheCat()
+    {
+        game.Click(Vector2.Zero, c_frame);
+        m_lastProgress = game.Seconds;
+    }
+
+    private bool TakeGift()
+    {
+        if (game.Screen.Find("GiftCat") is not { } cat)
+            return false;
+        game.Use(cat);
+        game.Step(c_secondsToLook, c_frame);
+        if (!IsBusy && game.Screen.Controls.Find(static control => control is { IsGolden: true, Name: "Claim" }) is { } gift)
+            Press(gift);
+        return true;
+    }
+
+    private void Spend()
+    {
+        if (game.Screen.Find("clicker") is not { } feast)
+            return;
+        game.Use(feast);
+        game.Step(c_secondsToLook, c_frame);
+        new Purse(game) { IsCalledAway = static () => IsBusy || Lessons.IsInSequence, Tell = Tell }.Spend();
+        if (!IsBusy && !IsHome && !Lessons.IsInSequence)
+            game.Press(Key.Escape);
+        game.Step(c_secondsToLook, c_frame);
+    }
+
+    private Control? Power() => game.Screen.Controls.Find(static control => control.Button.Get<SkillButtonUI>() is not null);
+
+    /// <summary>By own bites and those of the friends together.</summary>
+    private static bool CouldWin()
+    {
+        var engine = ClickerEngine.Instance!;
+        var eaten = c_bitesASecond * engine.BaseClickerGenerator.GeneratorOutput(false, false) + engine.GetIdleOutputPerSecond(false);
+        return World.CurrentProgressionData.SubNodeMax * World.GetBossMultiplier() < eaten * World.GetBossTime();
     }
 
     private void LookAround()
@@ -175,41 +225,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     {
         var isLeaving = SceneStateManager.Instance!.IsSceneLoaded(SceneName.ExitGamePopup);
         return game.Screen.Controls.Where(control => !isLeaving || control.Name != "Leave")
-            .OrderBy(control => m_presses.GetValueOrDefault(control.Identity) / (HasBadge(control) ? 3 : 1) + (control.Name == "Close" ? 2 : 0))
+            .OrderBy(control => m_presses.GetValueOrDefault(control.Identity) / (control.HasBadge ? 3 : 1) + (control.Name == "Close" ? 2 : 0))
             .ThenBy(_ => random.Next()).FirstOrDefault();
     }
 
-    private static bool HasBadge(Control control)
-    {
-        var badges = new List<UINotification>();
-        control.Button.Object.GetAllInChildren(badges);
-        return badges.Exists(static badge => badge.NotificationParent is { ActiveInHierarchy: true });
-    }
-
-    private void Spend()
-    {
-        if (game.Screen.Find("clicker") is not { } feast)
-            return;
-        game.Use(feast);
-        game.Step(c_secondsToLook, c_frame);
-        for (var i = 0; i < c_mostPurchases && !IsBusy && !Lessons.IsInSequence && Offer() is { } offer; i++)
-        {
-            Tell?.Invoke($"{game.Seconds:0} buys \"{offer.Words}\"");
-            game.Use(offer);
-            game.Step(0.3, c_frame);
-        }
-        if (!IsBusy && !IsHome && !Lessons.IsInSequence)
-            game.Press(Key.Escape);
-        game.Step(c_secondsToLook, c_frame);
-    }
-
-    /// <summary>What is new first, then levels of anyone, several at once.</summary>
-    private Control? Offer()
-    {
-        var controls = game.Screen.Controls;
-        if (controls.Find(static control => control.Button.Get<MultiBuyUI>() is not null && control.IsCalled("x1")) is { } single)
-            return single;
-        var rows = controls.FindAll(static control => control.Path.EndsWith("row/Body/Button", StringComparison.Ordinal));
-        return rows.Find(HasBadge) ?? rows.ElementAtOrDefault(random.Next(rows.Count));
-    }
 }

@@ -3,6 +3,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 
 namespace CrumbClub.Play;
 
@@ -19,12 +20,21 @@ internal sealed class Diary
     {
         foreach (var feature in Enum.GetValues<FeatureID>().Where(FeatureUnlockManager.IsFeatureUnlocked))
             yield return ("feature", feature.ToString());
+        var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
         var engine = ClickerEngine.Instance!;
         foreach (var cat in engine.BaseIdleGenerators)
         {
+            // Each party has guests of its own, who learn everything anew.
+            if (ModeManager.Current == ModeType.EventMode)
+            {
+                yield return ("guest", $"{party.CurrentEventID} {cat.GetCatID}");
+                continue;
+            }
             yield return ("friend", cat.ID);
             for (var trick = 0; trick <= cat.BuffUnlockIndex; trick++)
                 yield return ("trick", $"{cat.ID} {trick}");
+            if (cat.LevelCapIndex > cat.Definition.LevelCapUnlockIndex)
+                yield return ("limit", $"{cat.ID} {cat.LevelCapIndex}");
         }
         foreach (var power in engine.SkillsManager.Skills.Where(static power => power.IsUnlocked))
             yield return ("power", power.Definition.ID);
@@ -32,9 +42,18 @@ internal sealed class Diary
             yield return ("golden power", power.Definition.ID);
         foreach (var piece in PlayerInventoryManager.Instance!.OwnedItems)
             yield return ("piece", $"{piece.ID} {piece.StarLevel}");
+        foreach (var outfit in FanInventoryManager.Instance!.OwnedItems)
+            yield return ("outfit", outfit.ID);
+        foreach (var pot in Garden.Instance.Slots)
+        {
+            if (pot.Plant is { } plant)
+                yield return ("plant", plant.Definition.ID);
+        }
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             yield return ("sticker", $"{sticker.ID} {sticker.Level}");
-        var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
+        var trophies = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode);
+        yield return ("district", $"{ProgressionThemeManager.Instance!.GetCurrentThemeIndex(trophies)}");
+        yield return ("donuts in a run", $"{ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.HighestDailyDonutsCount}");
         for (var prize = 0; prize <= party.EventProgression.LastClaimedProgressionReward; prize++)
             yield return ("party prize", $"{party.CurrentEventID} {prize}");
         for (var prize = 0; prize <= ProgressionRewardManager.Instance!.LastClaimedRewardIndex; prize++)

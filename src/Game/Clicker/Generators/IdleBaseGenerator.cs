@@ -33,7 +33,9 @@ public sealed class IdleBaseGenerator : BaseGenerator
         m_currentGeneratorTime = Stage.Current.Random.NextSingle() * GeneratorFrequency;
         foreach (var mapping in save.FanEquippedItems ?? [])
         {
-            if (PlayerInventoryManager.Instance?.GetOwnedItem(mapping.ItemID ?? "", mapping.ItemStarLevel) is { } item)
+            // While the cat was away, its copy may have been sewn into something better.
+            if (PlayerInventoryManager.Instance?.GetOwnedItem(mapping.ItemID ?? "", mapping.ItemStarLevel) is { } item
+                && item.EquippedCount < item.Count)
                 EquipItem(item, -1);
         }
     }

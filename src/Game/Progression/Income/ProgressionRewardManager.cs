@@ -102,7 +102,7 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
             Advance();
             Grant(reward);
             if (EarningsDoubled)
-                Grant(RewardDefinition.DuplicateWithNewID(reward, reward.ID + "_doubled"));
+                Grant(RewardDefinition.CurrenciesOf(reward, reward.ID + "_doubled"));
             EarningsDoubled = false;
         });
         Finish();

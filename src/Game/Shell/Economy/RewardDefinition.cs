@@ -109,6 +109,10 @@ public sealed record RewardDefinition : IDefinition
     public static RewardDefinition DuplicateWithNewID(RewardDefinition reward, string id) =>
         reward with { ID = id, m_rewards = null };
 
+    /// <summary>A copy that pays the same once more, without a friend, sticker or piece, which nobody needs twice.</summary>
+    public static RewardDefinition CurrenciesOf(RewardDefinition reward, string id) =>
+        DuplicateWithNewID(reward, id) with { ItemID = "", ItemFanID = "", StickerID = "", FanID = "" };
+
     /// <summary>The first currency it pays, or Count when it pays none.</summary>
     public CurrencyType GetPrimaryType()
     {
