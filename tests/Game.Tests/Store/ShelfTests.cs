@@ -78,6 +78,8 @@ public sealed class ShelfTests : IDisposable
         m_kitchen.Game.Play(1);
         Store.GachaManager.RewardAdGacha();
         Assert.True(Store.StoreBoostsManager.Purchase(Conversion.Coins, 0));
+        m_kitchen.StandIn(21);
+        Store.OfferManager.CheckWelcomeBackOffer(8 * 86400);
         m_kitchen.Game.Clock.UtcNow = m_kitchen.Game.Clock.UtcNow.AddYears(-3);
         m_kitchen.Game.Play(1);
         var now = m_kitchen.Game.Clock.UtcNow;
@@ -85,9 +87,10 @@ public sealed class ShelfTests : IDisposable
             (true, true, true),
             (Store.GachaManager.NextFreeGachaTime <= now.AddHours(1), Store.FomoStoreManager.ExpiryTime <= now.AddHours(8),
                 Store.StoreBoostsManager.ExpiryTime <= now.AddHours(24)));
-        m_kitchen.Game.Clock.Advance(86400);
+        m_kitchen.Game.Clock.Advance(2 * 86400);
         m_kitchen.Game.Play(1);
         Assert.True(Store.GachaManager.IsFreeGacha() && Store.StoreBoostsManager.IsFreeConversion());
+        Assert.Empty(Store.OfferManager.Running);
     }
 
     [Fact]

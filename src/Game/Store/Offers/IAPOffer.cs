@@ -1,9 +1,12 @@
 namespace CrumbClub.Game.Store;
 
 /// <summary>An offer the player can take until it runs out.</summary>
-public sealed class IAPOffer(IAPDefinition definition, DateTime expiryTime)
+public sealed class IAPOffer(OfferDefinition definition, DateTime expiryTime)
 {
-    public IAPDefinition IAPDefinition { get; } = definition;
+    public IAPDefinition IAPDefinition => definition;
 
-    public DateTime ExpiryTime { get; } = expiryTime;
+    public DateTime ExpiryTime
+    {
+        get => field = ShopClock.AtMost(field, TimeSpan.FromHours(definition.Hours));
+    } = expiryTime;
 }

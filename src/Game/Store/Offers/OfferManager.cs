@@ -157,7 +157,7 @@ public sealed class OfferManager
         if (Definitions.Find(offer => offer.ProductId == saved.ID) is not { } definition
             || saved.ExpiryTime <= ShopClock.UtcNow || !IAPManager.IsForSale(definition))
             return;
-        var offer = new IAPOffer(definition, ShopClock.AtMost(saved.ExpiryTime, TimeSpan.FromHours(definition.Hours)));
+        var offer = new IAPOffer(definition, saved.ExpiryTime);
         switch (definition.Kind)
         {
             case c_first:
