@@ -57,6 +57,40 @@ public sealed class DayTests : IDisposable
             ClickerEngine.Instance!.BuffManager.GetActiveBuffs().Select(buff => buff.ID).Where(id => id.StartsWith("day_", StringComparison.Ordinal));
     }
 
+    /// <summary>Another system on the same machine sets its clock hours ahead, and the first minute finds it so.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-3)]
+    [InlineData(3650)]
+    public void ADayThatTheCalendarBringsAgainIsAsThePlayerLeftIt(double daysAhead)
+    {
+        var truth = m_game.Clock.UtcNow;
+        App.GameEventManager.TrophyGained();
+        Today.MissionsReadyToClaim[0].ClaimReward(default);
+        Run();
+        for (var again = 0; again < 2; again++)
+        {
+            m_game.Clock.UtcNow = truth.AddDays(daysAhead);
+            m_game.Play(1);
+            Assert.Equal((0, 1 - again), (Today.Missions.Count(static mission => mission.MissionRewardClaimed), Donuts.AttemptsRemaining));
+            if (again == 0)
+                Run();
+            m_game.CloseAndReturn();
+
+            m_game.Clock.UtcNow = truth;
+            m_game.Play(1);
+            Assert.Equal((1, 0), (Today.Missions.Count(static mission => mission.MissionRewardClaimed), Donuts.AttemptsRemaining));
+            Assert.Equal("daily_event_friday", Today.ID);
+        }
+
+        static void Run()
+        {
+            Donuts.EnterEvent();
+            Donuts.EndAttempt();
+            Donuts.ExitEvent();
+        }
+    }
+
     [Theory]
     [InlineData("waits for the wheel")]
     [InlineData("presses twice")]

@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -58,6 +59,10 @@ public sealed class DailyEvent : LimitedTimeEvent
 
     /// <summary>A spin is paid for, and its prize not handed over yet.</summary>
     public bool IsSpinSold { get; private set; }
+
+    internal DailyEventSaveData ToSave() => new(
+        ID, Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(EndDate),
+        Missions.ConvertAll(static mission => mission.ToSave()), [.. DailySpinRewardIDs]);
 
     public override void EndEvent()
     {

@@ -12,6 +12,8 @@ public sealed class DailyEventsManager
         "daily_event_friday", "daily_event_saturday",
     ];
 
+    private readonly DayBook<DailyEventSaveData> m_pastDays = new("days:missions");
+
     public DailyEvent? CurrentDailyEvent { get; internal set; }
 
     /// <summary>The day that sold the last spin of the wheel.</summary>
@@ -35,11 +37,11 @@ public sealed class DailyEventsManager
     private void BeginDay(DateTime now)
     {
         var schedule = DaySchedule.Of(s_eventIDs[(int)now.DayOfWeek], now);
-        var save = ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyEventSaveData;
+        var ended = CurrentDailyEvent?.ToSave() ?? ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyEventSaveData;
         CurrentDailyEvent = new DailyEvent(
             schedule,
             App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(schedule.ID),
-            DaySchedule.Covers(schedule, save?.ID, save?.StartTimeSeconds) ? save : null);
+            m_pastDays.Turn(ended, schedule));
         CurrentDailyEvent.StartEvent();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -100,6 +101,9 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
     }
 
     /// <summary>A run begins.</summary>
+    internal DailyDonutEventSaveData ToSave() => new(
+        ID, Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(EndDate), AttemptsRemainingAfterPayment);
+
     public override void EnterEvent()
     {
         base.EnterEvent();

@@ -7,6 +7,7 @@ public sealed class DailyDonutsEventManager
 {
     private const string c_eventID = "daily_donuts";
 
+    private readonly DayBook<DailyDonutEventSaveData> m_pastDays = new("days:donuts");
     private bool m_isListening;
 
     public DailyDonutEvent? CurrentDailyDonutEvent { get; internal set; }
@@ -119,11 +120,12 @@ public sealed class DailyDonutsEventManager
     private void BeginDay(DateTime now)
     {
         var schedule = DaySchedule.Of(c_eventID, now);
-        var save = ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyDonutEventSaveData;
+        var ended = CurrentDailyDonutEvent?.ToSave()
+            ?? ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents.DailyDonutEventSaveData;
         CurrentDailyDonutEvent = new DailyDonutEvent(
             schedule,
             App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(c_eventID),
-            DaySchedule.Covers(schedule, save?.ID, save?.StartTimeSeconds) ? save : null);
+            m_pastDays.Turn(ended, schedule));
         CurrentDailyDonutEvent.StartEvent();
     }
 }

@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -84,19 +83,12 @@ public sealed class ClickerProfileEvents
     {
         if (events.CurrentDailyDonutEvent is { } donuts)
         {
-            DailyDonutEventSaveData = new(
-                donuts.ID, donuts.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(donuts.EndDate),
-                donuts.AttemptsRemainingAfterPayment);
+            DailyDonutEventSaveData = donuts.ToSave();
             ExtensionCount = events.DailyDonutsEventManager.CurrentExtentionCount;
         }
 
         if (events.CurrentDailyEvent is { } day)
-        {
-            DailyEventSaveData = new(
-                day.ID, day.Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(day.EndDate),
-                day.Missions.ConvertAll(static mission => mission.ToSave()), [.. day.DailySpinRewardIDs]);
-        }
-
+            DailyEventSaveData = day.ToSave();
         if (events.LimitedTimeEventBoostManager is { IsSetUp: true } boosts)
             (EventBoostLevelFPS, EventBoostLevelCoins) = (boosts.BoostFPS.Level, boosts.BoostCoins.Level);
     }

@@ -6,4 +6,4 @@ public sealed record DailyEventSaveData(
     double StartTimeSeconds,
     double EndTimeSeconds,
     List<MissionSaveData>? Missions,
-    List<string>? DailySpinRewards);
+    List<string>? DailySpinRewards) : ISavedDay;
