@@ -30,6 +30,9 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     /// <summary>The hired cats, in the order in which they came.</summary>
     public List<IdleBaseGenerator> BaseIdleGenerators => m_baseIdleGenerators;
 
+    /// <summary>Friends that only a newer game knows, as they were saved.</summary>
+    public List<GeneratorSave> UnknownCats { get; } = [];
+
     /// <summary>What bought packs multiply all output by.</summary>
     public double PurchaseMultiplier { get; private set; } = 1;
 
@@ -152,10 +155,14 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     {
         GeneratorsMode = mode;
         var saves = GeneratorSaves(mode);
+        UnknownCats.Clear();
         for (var i = 0; i < saves.IdleGenerators.Count; i++)
         {
             var save = saves.IdleGenerators[i];
-            CreateIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinition(save.ID), save, i);
+            var definition = App.DefinitionManager.GetIdleGeneratorDefinition(save.ID);
+            CreateIdleGenerator(definition, save, i);
+            if (definition is null)
+                UnknownCats.Add(save);
         }
 
         BaseClickerGenerator.Initialize(

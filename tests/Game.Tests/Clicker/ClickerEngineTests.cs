@@ -1,6 +1,7 @@
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Clicker;
 
@@ -41,6 +42,25 @@ public sealed class ClickerEngineTests : KitchenTest
         Restart();
         Assert.Equal([1, 10, 1], Engine.BaseIdleGenerators.Select(cat => cat.Level));
         Assert.Equal(41, Engine.BaseClickerGenerator.Level);
+    }
+
+    /// <summary>The cloud may bring the game of a computer that was updated first.</summary>
+    [Fact]
+    public void FriendsOfANewerGameWaitForIt()
+    {
+        Kitchen.HireNext();
+        var cats = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileGenerators;
+        cats.IdleGenerators.Add(new GeneratorSave { ID = "cat_of_tomorrow", Level = 70 });
+        for (var visit = 0; visit < 3; visit++)
+        {
+            DefaultSave.Instance.Save();
+            Restart();
+            Kitchen.HireNext();
+            ProfileManager.SaveProfile(instant: true);
+            cats = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileGenerators;
+            Assert.Equal(70, Assert.Single(cats.IdleGenerators, static cat => cat.ID == "cat_of_tomorrow").Level);
+            Assert.Equal((visit + 2, visit + 3), (Kitchen.Engine.BaseIdleGenerators.Count, cats.IdleGenerators.Count));
+        }
     }
 
     [Fact]

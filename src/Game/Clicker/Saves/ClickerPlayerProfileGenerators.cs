@@ -13,9 +13,11 @@ public sealed class ClickerPlayerProfileGenerators
     /// <summary>The main cat.</summary>
     public GeneratorSave ClickerGenerator { get; set; } = new();
 
-    /// <summary>Takes over the cats as they are now.</summary>
-    public void PopulateGeneratorSave(IReadOnlyList<BaseGenerator> idleGenerators, ClickerBaseGenerator? clicker)
+    /// <summary>Takes over the cats as they are now. Those of a newer game stay as they were saved.</summary>
+    public void PopulateGeneratorSave(
+        IReadOnlyList<BaseGenerator> idleGenerators, ClickerBaseGenerator? clicker, IReadOnlyList<GeneratorSave>? unknownCats = null)
     {
+        IdleGenerators.RemoveAll(save => unknownCats?.Contains(save) == true);
         IdleGenerators.Resize(idleGenerators.Count);
         for (var i = 0; i < idleGenerators.Count; i++)
         {
@@ -32,6 +34,7 @@ public sealed class ClickerPlayerProfileGenerators
             (save.EquipPresets, save.ActivePreset) = (null, 0);
         }
 
+        IdleGenerators.AddRange(unknownCats ?? []);
         if (!PopulateGeneratorSaveEntry(ClickerGenerator, clicker))
         {
             Report("Failed to PopulateGeneratorSaveEntry for clicker", "clickerGenerators", clicker, "ClickerGenerator", ClickerGenerator);

@@ -51,7 +51,7 @@ public sealed partial class ClickerPlayerProfileSave
         if (ClickerEngine.Instance is not { IsRunning: true } engine || engine.GeneratorsMode != mode)
             return;
 
-        generators.PopulateGeneratorSave(engine.BaseIdleGenerators, engine.BaseClickerGenerator);
+        generators.PopulateGeneratorSave(engine.BaseIdleGenerators, engine.BaseClickerGenerator, engine.UnknownCats);
         skills.PopulateData(engine.SkillsManager.Skills);
     }
 
