@@ -21,9 +21,11 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     private const double c_patience = 90;
     private const int c_turnsToLosePatience = 100;
     private const int c_mostPressesOnAVisit = 8;
+    private const int c_visitsBetweenSewing = 12;
 
     private readonly Dictionary<string, int> m_presses = [];
     private int m_pressesOnThisVisit;
+    private int m_visits;
     private double m_lastProgress;
 
     /// <summary>Called after everything that the hand does.</summary>
@@ -135,6 +137,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         foreach (var coins in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
             game.Use(coins);
         Spend();
+        if (IsAtTable && ++m_visits % c_visitsBetweenSewing == 0)
+            Sew();
         if (!IsAtTable)
             return;
         if (CouldWin() && game.Screen.Find("Boss") is { } rival)
@@ -170,11 +174,24 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
             return;
         game.Use(feast);
         game.Step(c_secondsToLook, c_frame);
-        new Purse(game) { IsCalledAway = static () => IsBusy || Lessons.IsInSequence, Tell = Tell }.Spend();
-        if (!IsBusy && !IsHome && !Lessons.IsInSequence)
+        new Purse(game) { IsCalledAway = IsCalledAway, Tell = Tell }.Spend();
+        LeaveTheSheet();
+    }
+
+    private void Sew()
+    {
+        new Needle(game) { IsCalledAway = IsCalledAway, Tell = Tell }.Sew();
+        LeaveTheSheet();
+    }
+
+    private void LeaveTheSheet()
+    {
+        if (!IsCalledAway() && !IsHome)
             game.Press(Key.Escape);
         game.Step(c_secondsToLook, c_frame);
     }
+
+    private static bool IsCalledAway() => IsBusy || Lessons.IsInSequence;
 
     private Control? Power() => game.Screen.Controls.Find(static control => control.Button.Get<SkillButtonUI>() is not null);
 

@@ -46,19 +46,23 @@ internal sealed class Purse(PlayedGame game)
                 game.ScrollDown(turns: 3);
             }
         }
-        if (IsCrownDue())
+        var (crown, stars) = (PrestigeManager.Instance!, PlayedGame.Wallet.GetCurrency(CurrencyType.Prestige).Value);
+        if (CanBuyGoldenPower(stars) && Find("/Buttons/prestige") is { } golden)
+        {
+            Press(golden);
+            BuyGolden("PrestigeScene");
+        }
+        else if (crown.CanPrestige() && crown.GetNextPrestigeCurrencyAmount() is > 0 and var offered && CanBuyGoldenPower(stars + offered))
+        {
             BeCrowned();
+        }
     }
 
-    /// <summary>The stars on offer pay for another golden power.</summary>
-    private static bool IsCrownDue()
+    private static bool CanBuyGoldenPower(double stars)
     {
-        var crown = PrestigeManager.Instance!;
-        var powers = crown.PrestigeSkillsManager;
-        var price = powers.UnlockedSkills.Select(static power => power.GetLevelUpCost())
+        var powers = PrestigeManager.Instance!.PrestigeSkillsManager;
+        return stars >= powers.UnlockedSkills.Select(static power => power.GetLevelUpCost())
             .Append(powers.GetNextSkill()?.GetUnlockCost() ?? double.MaxValue).Min();
-        var (stars, offered) = (PlayedGame.Wallet.GetCurrency(CurrencyType.Prestige).Value, crown.GetNextPrestigeCurrencyAmount());
-        return crown.CanPrestige() && offered > 0 && stars + offered >= price;
     }
 
     private void BeCrowned()
