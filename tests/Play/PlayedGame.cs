@@ -149,8 +149,29 @@ internal sealed partial class PlayedGame : IDisposable
     public void ScrollDown(int turns = 40)
     {
         for (var i = 0; i < turns; i++)
+            Wheel(new Vector2(0, -Canvas.Height / 4), turns: -3);
+    }
+
+    /// <summary>Turns the wheel at a place, or moves two fingers on a touch pad, which makes small turns.</summary>
+    public void Wheel(Vector2 place, float turns)
+    {
+        m_window.Post(new WindowEvent(WindowEventKind.Wheel) { Position = place, Amount = new Vector2(0, turns) });
+        Step();
+    }
+
+    /// <summary>Drags with the mouse, which is pointer 0, or a finger, and holds still before letting go.</summary>
+    public void Drag(Vector2 from, Vector2 way, int pointer = 0)
+    {
+        const int steps = 8;
+        Post(WindowEventKind.PointerDown, from);
+        for (var i = 1; i <= steps; i++)
+            Post(WindowEventKind.PointerMoved, from + way * i / steps);
+        Step(0.5);
+        Post(WindowEventKind.PointerUp, from + way);
+
+        void Post(WindowEventKind kind, Vector2 place)
         {
-            m_window.Post(new WindowEvent(WindowEventKind.Wheel) { Position = new Vector2(0, -Canvas.Height / 4), Amount = new Vector2(0, -3) });
+            m_window.Post(new WindowEvent(kind) { Position = place, Pointer = pointer });
             Step();
         }
     }

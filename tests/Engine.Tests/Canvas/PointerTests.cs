@@ -144,6 +144,36 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void KeysStayInAPopupAndReturnThroughAllThatLayUnderIt()
+    {
+        Button AddButton(string name, SceneObject parent, float y) => Box(name, parent, 0, y, 80, 80).Add<Button>();
+        AddButton("above", Root, 200);
+        var opener = AddButton("opener", Root, 100);
+        var below = AddButton("below", Root, -200);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Assert.True(opener.IsFocused);
+
+        var popup = Box("popup", Root, 0, 0, 1000, 1000);
+        var inside = AddButton("inside", popup, 0);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Assert.True(inside.IsFocused, "There is no way out of a popup with one button.");
+        var second = Box("second", Root, 0, 0, 1000, 1000);
+        var last = AddButton("last", second, 50);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.True(last.IsFocused);
+        second.SetActive(false);
+        Assert.True(inside.IsFocused);
+        popup.SetActive(false);
+        Assert.True(opener.IsFocused && Stage.Input.Focus.IsVisible);
+
+        opener.Interactable = false;
+        Press(Key.Tab);
+        Assert.True(below.IsFocused, "What has gone leaves its place behind.");
+    }
+
+    [Fact]
     public void FingersAreIndependentAndCanBeTakenAway()
     {
         Listen(Box("one", Root, -100, 0, 100, 100));

@@ -79,5 +79,9 @@ public sealed class ScrollViewTests : CanvasFixture
         Turn(5);
         Step(60);
         Assert.Equal(0, m_content.AnchoredPosition.Y, 0.1f);
+
+        Press(Key.PageDown);
+        Step(60);
+        Assert.Equal(ScrollKeys.Page * m_scroll.WheelStep, m_content.AnchoredPosition.Y, 0.1f);
     }
 }

@@ -15,8 +15,11 @@ public sealed class Focus
     private readonly StageInput m_input;
     private Selectable? m_current;
 
-    /// <summary>The control that the player left for a popup over it.</summary>
-    private Selectable? m_covered;
+    /// <summary>The controls that the player left for popups over them, the last one at the end.</summary>
+    private readonly List<Selectable> m_covered = [];
+
+    /// <summary>Where the focused control was when it went; the keys go on from there.</summary>
+    private Vector2? m_lostPlace;
 
     internal Focus(Stage stage, StageInput input)
     {
@@ -60,9 +63,10 @@ public sealed class Focus
     {
         if (!ReferenceEquals(control, m_current))
             return;
-        var next = IsVisible && m_covered is { IsActiveAndEnabled: true, CanInteract: true } ? m_covered : null;
-        m_covered = null;
+        var place = IsVisible ? PlaceOf(control) : (Vector2?)null;
+        var next = IsVisible ? TakeCovered() : null;
         Set(next, isVisible: next is not null);
+        m_lostPlace = next is null ? place : null;
     }
 
     internal void Handle(in WindowEvent notice)
@@ -89,6 +93,12 @@ public sealed class Focus
             case Key.Escape when m_current is not null && IsReachable(m_current):
                 Leave(m_current);
                 break;
+            case Key.PageUp:
+                ScrollKeys.Turn(m_stage, m_input, m_current, ScrollKeys.Page);
+                break;
+            case Key.PageDown:
+                ScrollKeys.Turn(m_stage, m_input, m_current, -ScrollKeys.Page);
+                break;
             case Key.Enter or Key.Space when IsVisible && !notice.IsRepeat && m_current is { CanInteract: true }:
                 if (IsReachable(m_current))
                     m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
@@ -100,9 +110,12 @@ public sealed class Focus
 
     private void Set(Selectable? control, bool isVisible)
     {
+        m_lostPlace = null;
         if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
             return;
         var last = m_current;
+        if (!isVisible)
+            m_covered.Clear();
         (m_current, IsVisible) = (control, isVisible);
         last?.RefreshState();
         control?.RefreshState();
@@ -114,14 +127,17 @@ public sealed class Focus
         var controls = Reachable();
         if (controls.Count == 0)
             return;
-        controls.Sort(static (a, b) =>
-        {
-            var rows = MathF.Round(b.Place.Y / c_rowHeight).CompareTo(MathF.Round(a.Place.Y / c_rowHeight));
-            return rows != 0 ? rows : WayAlongRow(a).CompareTo(WayAlongRow(b));
-        });
+        controls.Sort(static (a, b) => Compare(a, b));
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
-        // In line with the controls there is one place more, at both ends: that of the game.
+        if (index < 0 && m_lostPlace is { } place)
+        {
+            index = controls.FindIndex(control => Compare(control, (control.Control, place)) >= 0);
+            index -= step > 0 && index >= 0 ? 1 : 0;
+        }
+        // In line with the controls there is one place more, at both ends: that of the game. A popup keeps it out of reach.
         index = index < 0 && step < 0 ? controls.Count - 1 : index + step;
+        if (m_covered.Exists(left => !IsReachable(left)))
+            index = (index + controls.Count) % controls.Count;
         Go(index >= 0 && index < controls.Count ? controls[index].Control : null);
     }
 
@@ -130,7 +146,7 @@ public sealed class Focus
         if (IsVisible && m_current is { CanInteract: true } focused && IsReachable(focused) && focused.OnMove(direction))
             return;
         var isStarting = m_current is null || !IsReachable(m_current);
-        var start = isStarting ? Vector2.Zero : PlaceOf(m_current!);
+        var start = isStarting ? m_lostPlace ?? Vector2.Zero : PlaceOf(m_current!);
         Selectable? best = null;
         var bestScore = 0f;
         foreach (var (control, place) in Reachable())
@@ -147,13 +163,35 @@ public sealed class Focus
             Go(best);
         else if (isStarting)
             Move(1);
+        else if (direction.Y != 0)
+            ScrollKeys.Turn(m_stage, m_input, m_current, direction.Y);
     }
 
     private void Go(Selectable? next)
     {
-        if (m_current is { } last && !IsReachable(last))
-            m_covered = last;
+        if (m_current is { } last && !IsReachable(last) && !m_covered.Contains(last))
+            m_covered.Add(last);
         Set(next, isVisible: next is not null);
+    }
+
+    /// <summary>The last of those left that is still there, if any.</summary>
+    private Selectable? TakeCovered()
+    {
+        while (m_covered.Count > 0)
+        {
+            var last = m_covered[^1];
+            m_covered.RemoveAt(m_covered.Count - 1);
+            if (last is { IsActiveAndEnabled: true, CanInteract: true } && !ReferenceEquals(last, m_current))
+                return last;
+        }
+        return null;
+    }
+
+    /// <summary>The order of reading.</summary>
+    private static int Compare((Selectable Control, Vector2 Place) one, (Selectable Control, Vector2 Place) other)
+    {
+        var rows = MathF.Round(other.Place.Y / c_rowHeight).CompareTo(MathF.Round(one.Place.Y / c_rowHeight));
+        return rows != 0 ? rows : WayAlongRow(one).CompareTo(WayAlongRow(other));
     }
 
     /// <summary>Rows of a mirrored canvas begin at the right.</summary>

@@ -162,6 +162,7 @@ public sealed class WheelSpinner : Component
         m_pointer = Kit.Icon(Object, middle, middle - 271 * scale, 160 * scale, "wheel_pointer").Transform;
         Object.Add<HitArea>();
         m_button = Object.Add<Button>();
+        Object.Add<FocusRing>();
         m_button.Clicked += Hurry;
         m_button.Interactable = false;
     }

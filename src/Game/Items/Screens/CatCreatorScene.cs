@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
@@ -71,7 +72,10 @@ public sealed class CatCreatorScene : SceneBuilder
         var window = Kit.Area(pages, 0, 0, Canvas.Width, 890, "CatPattern");
         window.Add<RectMask>();
         var list = Kit.Area(window, 0, 0, Canvas.Width, 890, "Patterns");
-        window.Add<ScrollView>().Content = list.Rect;
+        window.Add<HitArea>();
+        var view = window.Add<ScrollView>();
+        view.Content = list.Rect;
+        window.Add<FocusScroller>().ScrollView = view;
         return list.Add<UberTabHandler>();
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -36,6 +37,7 @@ internal static class LanguagePicker
 
         picker.LanguageButtonTemplate = template;
         picker.ScrollView = window.Add<ScrollView>();
+        window.Add<FocusScroller>().ScrollView = picker.ScrollView;
         picker.ScrollView.Content = list.Rect;
         picker.ScrollContentParent = list.Rect;
         return picker;
