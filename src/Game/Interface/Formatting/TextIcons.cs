@@ -36,7 +36,7 @@ public static class TextIcons
         ("Trophy", "icon_trophy", false, c_letterHeight, c_moreRoom),
         ("TrophyWhite", "icon_trophy_white", true, c_letterHeight, c_moreRoom),
         ("Lock", "icon_lock", false, c_letterHeight, c_lessRoom),
-        ("Cat", "icon_cat", false, c_letterHeight, c_lessRoom),
+        ("Cat", "icon_cat", false, c_letterHeight, c_moreRoom),
         ("Coupon", "currency_Coupon", false, c_smaller, c_moreRoom),
         ("Star", "icon_star", false, c_smaller, c_lessRoom),
         ("Star2", "icon_star2", false, c_smaller, c_lessRoom),

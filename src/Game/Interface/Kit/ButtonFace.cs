@@ -77,7 +77,9 @@ internal sealed class ButtonFace : Component
         m_price.Object.Parent.Rect.PlaceFromTop(c_side, bottom, width, plate);
         var text = bottom - c_top;
         var first = hasSecondLine ? text * 0.54f : text;
-        m_label.Rect.PlaceFromTop(c_side + PictureRoom, c_top, width - PictureRoom, first);
-        m_secondLine.Rect.PlaceFromTop(c_side + PictureRoom, c_top + first, width - PictureRoom, text - first);
+        // Beside a picture a long text would seem to lean against the edge.
+        var room = width - PictureRoom - (PictureRoom > 0 ? c_side : 0);
+        m_label.Rect.PlaceFromTop(c_side + PictureRoom, c_top, room, first);
+        m_secondLine.Rect.PlaceFromTop(c_side + PictureRoom, c_top + first, room, text - first);
     }
 }

@@ -49,8 +49,10 @@ public static partial class Kit
         string fill = "progress_fill")
     {
         var isSmall = height <= 30;
-        var track = Piece(parent, x, y, width, height, isSmall ? "bar_small_track" : "progress_track").Object;
-        return Filling(track, isSmall ? 4 : 6, isSmall ? "bar_small_fill" : fill);
+        var drawing = isSmall ? "bar_small_track" : "progress_track";
+        var track = Piece(parent, x, y, width, height, drawing);
+        track.BorderScale = RoundEnds(drawing, height);
+        return Filling(track.Object, isSmall ? 4 : 6, isSmall ? "bar_small_fill" : fill);
     }
 
     /// <summary>One more filling for a bar's track; later ones lie on top.</summary>
@@ -60,8 +62,13 @@ public static partial class Kit
         area.Rect.Stretch(inset, inset, inset, inset);
         var filling = Dress<ImageSlicedFilled>(area, fill);
         filling.KeepsEnds = true;
+        filling.BorderScale = RoundEnds(fill, track.Rect.Size.Y - 2 * inset);
         return filling;
     }
+
+    /// <summary>Bars that are higher than drawn get larger corners.</summary>
+    private static float RoundEnds(string drawing, float height) =>
+        Math.Max(1, height / Stage.Current.Art.SizeOf($"ui/{drawing}").Y);
 
     /// <summary>A framed picture on a pastel ground. What stands in it is placed on the result, which cuts it off.</summary>
     public static SceneObject Portrait(SceneObject parent, float x, float y, float size, Colour ground)

@@ -135,8 +135,8 @@ public sealed class ItemSmallUI : ScrollGridObject
         dark.Get<Image>()!.Colour = s_dark;
         DarkenParent = dark;
         var mark = width * 0.3f;
-        SelectedParent = Kit.Icon(look, width - mark * 0.3f, mark * 0.25f, 48, "mark_chosen").Object;
-        CanMergeBadge = Kit.Icon(look, width - mark * 0.3f, mark * 0.25f, 48, "mark_merge").Object;
+        SelectedParent = Kit.Icon(look, width - mark * 0.24f, mark * 0.24f, 62, "mark_chosen").Object;
+        CanMergeBadge = Kit.Icon(look, width - mark * 0.24f, mark * 0.24f, 62, "mark_merge").Object;
         foreach (var hidden in (ReadOnlySpan<SceneObject>)[SelectedParent, SelectedCard, DarkenParent, CanMergeBadge])
             hidden.SetActive(false);
     }

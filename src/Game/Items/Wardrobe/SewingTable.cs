@@ -56,7 +56,7 @@ internal static class SewingTable
         var kind = Kit.PictureToggle(
             kinds.Object, 32 + 258 * (int)list.ItemType, 840, c_kindWidth, c_kindHeight, $"Kind{list.ItemType}", kinds);
         kind.OnValueChanged += shown.SetActive;
-        ItemCollectionScene.AddPicture(kind.Object, c_kindWidth / 2, c_kindHeight / 2 - 2, list.ItemType).Transform.ScaleTo(0.9f);
+        ItemCollectionScene.AddPicture(kind.Object, c_kindWidth / 2, c_kindHeight / 2 - 2, list.ItemType).Transform.ScaleTo(1.12f);
         list.Badges = Kit.Badges(kind.Object, c_kindWidth - 14, 8);
     }
 }

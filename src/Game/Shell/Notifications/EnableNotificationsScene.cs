@@ -26,6 +26,7 @@ public sealed class EnableNotificationsScene : SceneBuilder
 
     private static CatPortrait AddExample(SceneObject panel)
     {
+        Kit.Piece(panel, 80, 578, 760, 150, "portrait_back").Colour = Colour.Html("#DCC6B4");
         var message = Kit.Piece(panel, 80, 570, 760, 150, "portrait_back").Object;
         Kit.Label(message, 150, 18, 590, 56, TextLook.Bold(35), "LocalNotificationReminderHeader", Alignment.MiddleLeft);
         Kit.Label(message, 150, 74, 590, 48, TextLook.Reading(30).Soft, "LocalNotificationReminderBody", Alignment.MiddleLeft);

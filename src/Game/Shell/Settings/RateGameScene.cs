@@ -14,9 +14,9 @@ public sealed class RateGameScene : SceneBuilder
         Kit.Glow(panel, 100, 60, 700, 560);
         var screen = root.AddScreen<RateGameScreen>(SceneName.RateGame, canvas);
         screen.IsClosable = true;
-        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470);
         screen.Hearts = Sprays.Add(panel, "Hearts", Sprays.HeartsAround(canvas.Stage.Art));
         screen.Hearts.Rect.PlaceFromTop(450, 330, 0, 0);
+        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470);
 
         screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
         AddThumb(screen.DefaultState.No, "icon_thumb_down");

@@ -46,9 +46,9 @@ public sealed class SettingsScene : SceneBuilder
     {
         var stage = Kit.Fill(popup.Root, "Dancer");
         Kit.Glow(stage, 190, feet - 560, 700, 640);
-        screen.Cat = ScreenCats.Seat(stage, 540, feet, 444);
         screen.Notes = Sprays.Add(stage, "Notes", Sprays.Notes(stage.Stage.Art));
         screen.Notes.Rect.PlaceFromTop(540, feet - 330, 0, 0);
+        screen.Cat = ScreenCats.Seat(stage, 540, feet, 444);
         // Between the veil and the panel.
         stage.SiblingIndex = popup.Panel.SiblingIndex;
     }

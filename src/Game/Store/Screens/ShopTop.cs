@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Store;
 /// <summary>The awning of the shop with what the player can spend, over all of its pages.</summary>
 internal static class ShopTop
 {
-    public static void Create(SceneObject page, float awning = 250)
+    public static void Create(SceneObject page, float awning = 296)
     {
         var top = Kit.Area(page, 0, 0, Canvas.Width, awning, "Top");
         var cloth = Kit.Picture(top, 0, 0, Canvas.Width, awning, "ui/shop_awning");

@@ -38,7 +38,7 @@ internal sealed class GachaUI : ShopSection
         foreach (var part in m_eventObjects)
             part.SetActive(hasParty);
         if (hasParty)
-            m_eventBannerText.Text = $"<sprite name=Star>{Party!.GetLocalizedEventBannerString()}";
+            m_eventBannerText.Text = $"<sprite name=Star> {Party!.GetLocalizedEventBannerString()}";
         Decorate(hasParty ? ThemeOf(Party!) : null);
         Arrange(Manager.IsFreeGacha());
         m_teaser.SetupCats(Manager.MainGacha);

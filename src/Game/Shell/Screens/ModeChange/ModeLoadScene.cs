@@ -20,7 +20,7 @@ public sealed class ModeLoadScene : SceneBuilder
         var cover = Kit.Fill(canvas, "Cover");
         AddGround(cover);
         Kit.Rays(cover, 540, 980, 1000, Colour.White with { A = 0.3f });
-        var cat = ScreenCats.Seat(cover, 540, 1230, 640, CatClips.Cheer);
+        var cat = ScreenCats.Seat(cover, 540, 1240, 560, CatClips.Cheer);
 
         var screen = root.AddScreen<ModeLoadScreen>(SceneName.ModeLoad, canvas);
         screen.IsPermanent = true;
