@@ -108,6 +108,15 @@ public sealed class FriendsTests
         Assert.False(InboxManager.Instance.Claim(letter));
         Assert.Equal((before + 50, 0), (Gems, InboxManager.Instance.UnseenMessagesAmount()));
         Assert.NotNull(letter.Code);
+
+        // The game's own club lives by this computer's calendar, which may be wrong for an evening.
+        club.Clock.Advance(2 * 365 * 86400);
+        game.Restart();
+        game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 0, "empty inbox");
+        club.Clock.UtcNow = club.Clock.UtcNow.AddDays(-2 * 365);
+        game.Restart();
+        game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
+        Assert.False(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
     }
 
     [Fact]

@@ -6,11 +6,13 @@ namespace CrumbClub.Game.Social;
 
 /// <summary>
 /// Remembers letters in the save, so that none counts twice however often the club sends it. A letter is forgotten when
-/// it expires, not when it is missing: it may come again.
+/// it expires, not when it is missing: it may come again. So may one that expired by a calendar that was wrong, and the
+/// last letters are always remembered.
 /// </summary>
 internal sealed class LetterBook(string key)
 {
     private const char c_separator = ' ';
+    private const int c_lastLetters = 100;
 
     private static KeyValueSave Save => DefaultSave.Instance;
 
@@ -40,7 +42,7 @@ internal sealed class LetterBook(string key)
     {
         if (Save.GetList(key) is not { } list)
             return;
-        for (var i = list.Count - 1; i >= 0; i--)
+        for (var i = list.Count - 1 - c_lastLetters; i >= 0; i--)
         {
             if (Read(list.GetString(i)).Expires < now)
                 list.RemoveAt(i);
