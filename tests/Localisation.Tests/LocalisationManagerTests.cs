@@ -5,7 +5,7 @@ namespace CrumbClub.Localisation.Tests;
 public sealed class LocalisationManagerTests : LocalisationTest
 {
     [Fact]
-    public async Task The_players_choice_outlives_the_game_until_it_is_reset()
+    public async Task ThePlayersChoiceOutlivesTheGameUntilItIsReset()
     {
         Assert.Equal("german", Manager.CurrentLanguage);
         await Manager.ChangeLanguage("arabic");
@@ -24,7 +24,7 @@ public sealed class LocalisationManagerTests : LocalisationTest
     }
 
     [Fact]
-    public async Task A_language_without_texts_changes_nothing()
+    public async Task ALanguageWithoutTextsChangesNothing()
     {
         var changes = 0;
         void Count() => changes++;
@@ -44,7 +44,7 @@ public sealed class LocalisationManagerTests : LocalisationTest
     }
 
     [Fact]
-    public async Task A_stored_language_without_texts_gives_english_and_no_alarm()
+    public async Task AStoredLanguageWithoutTextsGivesEnglishAndNoAlarm()
     {
         PlayerPreferences.SetString("Ostrel.Localisation.CurrentLanguage", "filipino");
         Manager.Object.DestroyNow();
@@ -63,7 +63,7 @@ public sealed class LocalisationManagerTests : LocalisationTest
     public void Translate(string? id, string text) => Assert.Equal(text, Manager.Translate(id));
 
     [Fact]
-    public void Placeholders_are_filled_and_a_text_that_cannot_be_filled_is_shown_as_it_is()
+    public void PlaceholdersAreFilledAndATextThatCannotBeFilledIsShownAsItIs()
     {
         Assert.Equal("Stufe 7", Manager.TranslateWithParameter("Level", 7));
         Assert.Equal("Stufe {0}", Manager.TranslateWithParameter("Level"));
@@ -73,7 +73,7 @@ public sealed class LocalisationManagerTests : LocalisationTest
     }
 
     [Fact]
-    public async Task Later_texts_rank_by_their_order_and_keep_their_language_when_they_lack_the_new_one()
+    public async Task LaterTextsRankByTheirOrderAndKeepTheirLanguageWhenTheyLackTheNewOne()
     {
         var languages = Manager.SupportedLanguages;
         Assert.Equal(["arabic", "english", "french", "german", "portuguese", "spanish", "spanish_mexican"], languages);

@@ -33,7 +33,7 @@ public sealed class WholeClubTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_new_player_finds_time_letters_and_parties()
+    public async Task ANewPlayerFindsTimeLettersAndParties()
     {
         await Enter();
         Get<TimeService>().Synchronise(false);
@@ -53,7 +53,7 @@ public sealed class WholeClubTests : OnlineTest
     }
 
     [Fact]
-    public async Task Players_see_and_write_to_each_other()
+    public async Task PlayersSeeAndWriteToEachOther()
     {
         var mia = await Enter();
         Assert.True(await Run(Get<PublicUserStorageService>().SetCurrentUserStorage("Mia's cat")));
@@ -74,7 +74,7 @@ public sealed class WholeClubTests : OnlineTest
     }
 
     [Fact]
-    public async Task What_a_player_keeps_with_the_service_comes_back()
+    public async Task WhatAPlayerKeepsWithTheServiceComesBack()
     {
         var mia = await Enter();
         var state = Get<PrivateUserStateService>();
@@ -98,7 +98,7 @@ public sealed class WholeClubTests : OnlineTest
     }
 
     [Fact]
-    public async Task Boards_polls_and_accounts_answer()
+    public async Task BoardsPollsAndAccountsAnswer()
     {
         var mia = await Enter();
         Assert.Equal(5, (await Run(Get<LeaderboardService>().Submit(5, "b", null, "")))!.Score);

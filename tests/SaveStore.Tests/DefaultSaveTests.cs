@@ -14,7 +14,7 @@ public sealed class DefaultSaveTests : IDisposable
     }
 
     [Fact]
-    public void The_store_survives_a_restart_and_refuses_a_second_running_copy()
+    public void TheStoreSurvivesARestartAndRefusesASecondRunningCopy()
     {
         DefaultSave.Restart(m_folder);
         DefaultSave.Instance.SetInt("a", 5);
@@ -33,7 +33,7 @@ public sealed class DefaultSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_cannot_be_opened_is_told_and_left_alone()
+    public void ASaveThatCannotBeOpenedIsToldAndLeftAlone()
     {
         DefaultSave.Restart(m_folder);
         DefaultSave.Instance.SetInt("a", 5);
@@ -45,7 +45,7 @@ public sealed class DefaultSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_value_of_another_kind_is_none_to_those_who_must_start()
+    public void AValueOfAnotherKindIsNoneToThoseWhoMustStart()
     {
         DefaultSave.Restart(m_folder);
         DefaultSave.Instance.SetString("param:sc", "seven");
@@ -59,7 +59,7 @@ public sealed class DefaultSaveTests : IDisposable
 
 
     [Fact]
-    public void Preferences_outlive_the_run_and_a_disk_that_refuses_them()
+    public void PreferencesOutliveTheRunAndADiskThatRefusesThem()
     {
         const string Key = "language";
         DefaultSave.Restart(m_folder);

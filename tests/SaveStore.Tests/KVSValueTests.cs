@@ -36,7 +36,7 @@ public sealed class KVSValueTests
 
     [Theory]
     [MemberData(nameof(Encodings))]
-    public void Every_type_has_its_bytes_and_comes_back_from_them(Action<KVSDictionary> fill, string bytes)
+    public void EveryTypeHasItsBytesAndComesBackFromThem(Action<KVSDictionary> fill, string bytes)
     {
         var values = new KVSDictionary();
         fill(values);
@@ -52,7 +52,7 @@ public sealed class KVSValueTests
     [InlineData("92D200000004" + "90", 0)]
     [InlineData("920F" + "91920102", -1)]
     [InlineData("C0", -1)]
-    public void Values_written_otherwise_are_understood_or_passed_over(string value, int expected)
+    public void ValuesWrittenOtherwiseAreUnderstoodOrPassedOver(string value, int expected)
     {
         var values = Read("9182" + "A161" + value + "A162" + "92049107");
 
@@ -61,7 +61,7 @@ public sealed class KVSValueTests
     }
 
     [Fact]
-    public void Broken_values_fail_the_reading_and_deep_nesting_does_not_kill_the_game()
+    public void BrokenValuesFailTheReadingAndDeepNestingDoesNotKillTheGame()
     {
         Assert.Throws<MessagePackSerializationException>(() => Read("9181A161" + "93D2000000049105C0"));
         Assert.Throws<MessagePackSerializationException>(() => Read("9181A161" + "920491A162"));
@@ -70,7 +70,7 @@ public sealed class KVSValueTests
     }
 
     [Fact]
-    public void Only_a_change_marks_the_values_modified()
+    public void OnlyAChangeMarksTheValuesModified()
     {
         var values = new KVSDictionary();
         IKVSTrackModifications tracked = values;
@@ -108,7 +108,7 @@ public sealed class KVSValueTests
     }
 
     [Fact]
-    public void A_value_is_never_read_or_written_as_another_type()
+    public void AValueIsNeverReadOrWrittenAsAnotherType()
     {
         var values = new KVSDictionary();
         values.SetString("a", "text");

@@ -11,7 +11,7 @@ public sealed class KeyValueSaveTests : IDisposable
     public void Dispose() => m_files.Dispose();
 
     [Fact]
-    public void A_save_is_one_file_byte_for_byte_and_its_forerunner_the_backup()
+    public void ASaveIsOneFileByteForByteAndItsForerunnerTheBackup()
     {
         var store = m_files.Open();
         store.Save();
@@ -43,7 +43,7 @@ public sealed class KeyValueSaveTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Damage))]
-    public void A_damaged_save_gives_way_to_its_backup(string damage, Func<byte[], byte[]?> apply)
+    public void ADamagedSaveGivesWayToItsBackup(string damage, Func<byte[], byte[]?> apply)
     {
         m_files.SaveTwice();
         var damaged = apply(File.ReadAllBytes(m_files.Main));
@@ -61,7 +61,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_usable_backup_the_game_starts_anew_and_keeps_the_damaged_files()
+    public void WithoutAUsableBackupTheGameStartsAnewAndKeepsTheDamagedFiles()
     {
         m_files.SaveTwice();
         var damaged = File.ReadAllBytes(m_files.Main)[..^1];
@@ -82,7 +82,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_save_changes_no_file_and_is_made_up_for_by_the_next()
+    public void AFailedSaveChangesNoFileAndIsMadeUpForByTheNext()
     {
         var files = new FailingFile();
         var store = new KeyValueSave(files);
@@ -107,7 +107,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_write_that_breaks_off_leaves_the_save_file_alone()
+    public void AWriteThatBreaksOffLeavesTheSaveFileAlone()
     {
         m_files.SaveTwice();
         var before = (Hex(m_files.Main), Hex(m_files.Backup));
@@ -120,7 +120,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void Custom_chunks_keep_their_bytes_until_their_owner_can_read_them()
+    public void CustomChunksKeepTheirBytesUntilTheirOwnerCanReadThem()
     {
         var foreign = TemporarySave.Record(0x00630000, [1, 2, 3, 4]);
         File.WriteAllBytes(m_files.Main, foreign);
@@ -135,7 +135,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_custom_chunk_is_one_object_that_outlives_the_run()
+    public void ACustomChunkIsOneObjectThatOutlivesTheRun()
     {
         var store = m_files.Open();
         var notes = store.GetCustomChunk<NoteChunk>(7);
@@ -149,7 +149,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void Loading_and_erasing_respect_what_is_not_saved()
+    public void LoadingAndErasingRespectWhatIsNotSaved()
     {
         var store = m_files.SaveTwice();
         store.SetInt("a", 6);
@@ -168,7 +168,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_save_travels_as_bytes_and_the_file_still_gets_what_it_lacks()
+    public void ASaveTravelsAsBytesAndTheFileStillGetsWhatItLacks()
     {
         var blob = Blob(m_files.SaveTwice(), store => store.SetInt("a", 9));
         Assert.Equal(6, m_files.Open().GetInt("a"));
@@ -196,7 +196,7 @@ public sealed class KeyValueSaveTests : IDisposable
     [InlineData(40, true)]
     [InlineData(-1, false)]
     [InlineData(-25, false)]
-    public void A_block_of_bytes_is_taken_over_whole_or_not_at_all(int spareBytes, bool isTaken)
+    public void ABlockOfBytesIsTakenOverWholeOrNotAtAll(int spareBytes, bool isTaken)
     {
         var store = m_files.SaveTwice();
         store.GetCustomChunk<NoteChunk>(7).Data.Add("milk");
@@ -214,7 +214,7 @@ public sealed class KeyValueSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_block_of_bytes_that_an_owner_cannot_read_changes_nothing()
+    public void ABlockOfBytesThatAnOwnerCannotReadChangesNothing()
     {
         var store = m_files.SaveTwice();
         store.GetCustomChunk<NoteChunk>(7).Data.Add("milk");

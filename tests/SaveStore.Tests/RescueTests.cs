@@ -17,7 +17,7 @@ public sealed class RescueTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Incomplete))]
-    public void A_file_that_lacks_a_record_of_its_backup_is_damaged(string damage, Func<byte[], byte[]> apply)
+    public void AFileThatLacksARecordOfItsBackupIsDamaged(string damage, Func<byte[], byte[]> apply)
     {
         SaveNotes("milk", "eggs");
         File.WriteAllBytes(m_files.Main, apply(File.ReadAllBytes(m_files.Main)));
@@ -29,7 +29,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void What_was_dropped_or_added_on_purpose_is_no_damage()
+    public void WhatWasDroppedOrAddedOnPurposeIsNoDamage()
     {
         var store = SaveNotes("milk", "eggs");
         store.SetInt("b", 1, chunk: 4);
@@ -45,7 +45,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_kill_while_the_backup_is_restored_leaves_it_alone()
+    public void AKillWhileTheBackupIsRestoredLeavesItAlone()
     {
         m_files.SaveTwice();
         var backup = File.ReadAllBytes(m_files.Backup);
@@ -58,7 +58,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_beside_a_damaged_file_ends_nothing()
+    public void AFullDiskBesideADamagedFileEndsNothing()
     {
         m_files.SaveTwice();
         File.WriteAllBytes(m_files.Main, [1, 2, 3]);
@@ -79,7 +79,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_opened_gives_way_to_the_other()
+    public void AFileThatCannotBeOpenedGivesWayToTheOther()
     {
         m_files.SaveTwice();
         Assert.Equal(6, new KeyValueSave(new FaultyFile(m_files) { IsBackupLocked = true }).GetInt("a"));
@@ -90,7 +90,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_record_that_no_one_can_read_comes_from_the_backup()
+    public void ARecordThatNoOneCanReadComesFromTheBackup()
     {
         SaveNotes("milk", "eggs");
         var main = File.ReadAllBytes(m_files.Main);
@@ -108,7 +108,7 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_travelling_save_arrives_whole_or_not_at_all()
+    public void ATravellingSaveArrivesWholeOrNotAtAll()
     {
         var image = new MemoryStream();
         var running = SaveNotes("milk", "eggs");

@@ -1,4 +1,3 @@
-using CrumbClub.Game.Interface;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;

@@ -6,7 +6,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class AsyncOperationTests : StageTest
 {
     [Fact]
-    public void Sequences_wait_for_completion_and_data()
+    public void SequencesWaitForCompletionAndData()
     {
         var download = new AsyncEnumerator<string>();
         var heard = "";
@@ -29,7 +29,7 @@ public sealed class AsyncOperationTests : StageTest
     }
 
     [Fact]
-    public void A_sequence_can_be_stopped_and_let_go_with_what_it_waits_for()
+    public void ASequenceCanBeStoppedAndLetGoWithWhatItWaitsFor()
     {
         var owner = new SceneObject("owner").Add<Waiter>();
         var ended = false;

@@ -8,7 +8,7 @@ public sealed class RoutineSchedulerTests
     private readonly List<string> m_diary = [];
 
     [Fact]
-    public void Steps_wait_for_frames_and_times()
+    public void StepsWaitForFramesAndTimes()
     {
         m_scheduler.StartRoutine(Steps("a", null, 2, 0.5f, 0), () => m_diary.Add("end"));
         Update(1, 0, "a1");
@@ -21,7 +21,7 @@ public sealed class RoutineSchedulerTests
     }
 
     [Fact]
-    public void A_sequence_goes_on_after_the_one_it_waits_for()
+    public void ASequenceGoesOnAfterTheOneItWaitsFor()
     {
         m_scheduler.StartRoutine(Steps("outer", Steps("inner", null, null), Steps("empty")));
         Update(1, 0, "inner1");
@@ -31,7 +31,7 @@ public sealed class RoutineSchedulerTests
     }
 
     [Fact]
-    public void Stopping_ends_all_that_is_waited_for_and_nothing_else()
+    public void StoppingEndsAllThatIsWaitedForAndNothingElse()
     {
         m_scheduler.StartRoutine(Steps("other", 1));
         var outer = m_scheduler.StartRoutine(Ending("outer", Ending("middle", Ending("inner", null))));
@@ -42,7 +42,7 @@ public sealed class RoutineSchedulerTests
     }
 
     [Fact]
-    public void One_that_stops_the_next_holds_up_no_other()
+    public void OneThatStopsTheNextHoldsUpNoOther()
     {
         m_scheduler.StartRoutine(Steps("last", null, null));
         var victim = m_scheduler.StartRoutine(Steps("victim", 1));

@@ -3,7 +3,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class ListUtilsTests
 {
     [Fact]
-    public void Fast_removal_fills_gaps_from_the_end_and_sees_each_item_once()
+    public void FastRemovalFillsGapsFromTheEndAndSeesEachItemOnce()
     {
         var seen = new List<int>();
         List<int> list = [1, 2, 3, 4, 5];
@@ -26,7 +26,7 @@ public sealed class ListUtilsTests
     }
 
     [Fact]
-    public void Exclusion_looks_again_at_what_moved_into_a_gap()
+    public void ExclusionLooksAgainAtWhatMovedIntoAGap()
     {
         List<int> ordered = [1, 2, 3, 4, 2];
         List<int> fast = [.. ordered];
@@ -37,7 +37,7 @@ public sealed class ListUtilsTests
     }
 
     [Fact]
-    public void Insertion_sort_keeps_equals_in_order()
+    public void InsertionSortKeepsEqualsInOrder()
     {
         List<(int Number, char Name)> list = [(1, 'a'), (0, 'b'), (1, 'c')];
         list.InsertionSort((x, y) => x.Number - y.Number);
@@ -45,7 +45,7 @@ public sealed class ListUtilsTests
     }
 
     [Fact]
-    public void Ends_of_short_lists_are_default()
+    public void EndsOfShortListsAreDefault()
     {
         List<string> list = ["a", "b"];
         Assert.Equal("b", ListUtils.Last(list));
@@ -58,7 +58,7 @@ public sealed class ListUtilsTests
     }
 
     [Fact]
-    public void Shuffling_keeps_every_element_and_reaches_every_order()
+    public void ShufflingKeepsEveryElementAndReachesEveryOrder()
     {
         var random = new Random(5);
         var orders = new HashSet<string>();
@@ -73,7 +73,7 @@ public sealed class ListUtilsTests
     }
 
     [Fact]
-    public void Composite_sorter_asks_the_next_only_on_a_tie()
+    public void CompositeSorterAsksTheNextOnlyOnATie()
     {
         var byLength = Comparer<string>.Create((x, y) => x.Length - y.Length);
         var sorter = new CompositeSorter<string>(byLength, StringComparer.Ordinal);

@@ -3,7 +3,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class SerializableDictionaryTests
 {
     [Fact]
-    public void Entries_keep_their_order_and_are_replaced_in_place()
+    public void EntriesKeepTheirOrderAndAreReplacedInPlace()
     {
         var music = new SerializableDictionary<string, int> { ["menu"] = 1, ["world"] = 2, ["boss"] = 3 };
         music.Add("menu", 4);
@@ -18,7 +18,7 @@ public sealed class SerializableDictionaryTests
     }
 
     [Fact]
-    public void A_read_only_view_follows_its_owner_and_refuses_changes()
+    public void AReadOnlyViewFollowsItsOwnerAndRefusesChanges()
     {
         var prices = new Dictionary<string, int>();
         IDictionary<string, int> view = new ReadOnlyDictionary<string, int>(prices);
@@ -30,7 +30,7 @@ public sealed class SerializableDictionaryTests
     }
 
     [Fact]
-    public void Only_this_platforms_entries_count()
+    public void OnlyThisPlatformsEntriesCount()
     {
         var offers = new PlatformSpecificCollection<SinglePlatformCollection<string>, string>
         {

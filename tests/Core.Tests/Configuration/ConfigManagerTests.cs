@@ -3,7 +3,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class ConfigManagerTests
 {
     [Fact]
-    public void Entries_are_found_by_type_in_their_order()
+    public void EntriesAreFoundByTypeInTheirOrder()
     {
         var plain = new Oven();
         var better = new SteamOven();
@@ -18,7 +18,7 @@ public sealed class ConfigManagerTests
     }
 
     [Fact]
-    public void Assets_are_loaded_once_and_only_as_what_they_are()
+    public void AssetsAreLoadedOnceAndOnlyAsWhatTheyAre()
     {
         var loads = 0;
         Resources.Register("Oven", () =>

@@ -5,7 +5,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class ParametersTests : StageTest
 {
     [Fact]
-    public void Starts_and_resumes_are_counted_over_all_runs()
+    public void StartsAndResumesAreCountedOverAllRuns()
     {
         var store = new TransientValues();
         Parameters.Start(store);
@@ -29,7 +29,7 @@ public sealed class ParametersTests : StageTest
     [InlineData(0, "Unknown")]
     [InlineData(5, "Android, XBoxOne")]
     [InlineData(-1, "Android, iOS, XBoxOne, PS4, PC, Switch, tvOS")]
-    public void Platform_sets_are_named(int platforms, string expected) =>
+    public void PlatformSetsAreNamed(int platforms, string expected) =>
         Assert.Equal(expected, PlatformUtility.ToString((PlatformUtility.Platform)platforms));
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class ParametersTests : StageTest
     [InlineData(SystemLanguage.Vietnamese, "vi", "vi,en;q=0.7,*;q=0.5")]
     [InlineData(SystemLanguage.English, "en", "en,*;q=0.5")]
     [InlineData((SystemLanguage)99, "en", "en,*;q=0.5")]
-    public void Languages_are_named_to_servers(SystemLanguage language, string code, string header)
+    public void LanguagesAreNamedToServers(SystemLanguage language, string code, string header)
     {
         Assert.Equal(code, SystemLanguageHeaderMappings.GetCodeFromSystemLanguage(language));
         Assert.Equal(header, SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(language));
@@ -49,6 +49,6 @@ public sealed class ParametersTests : StageTest
     [InlineData("zh", "TW", SystemLanguage.ChineseTraditional)]
     [InlineData("de", "AT", SystemLanguage.German)]
     [InlineData("tlh", "", SystemLanguage.Unknown)]
-    public void Device_codes_lead_to_a_language(string language, string region, SystemLanguage expected) =>
+    public void DeviceCodesLeadToALanguage(string language, string region, SystemLanguage expected) =>
         Assert.Equal(expected, SystemLanguageHeaderMappings.GetSystemLanguage(language, region));
 }

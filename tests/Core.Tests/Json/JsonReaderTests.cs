@@ -18,7 +18,7 @@ public sealed class JsonReaderTests
     [InlineData("", "null")]
     [InlineData("[-x.5]", "null")]
     [InlineData("{\"a\":{}} rest", "{\"a\":{}}")]
-    public void Lenient_input_reads_as(string json, string expected) =>
+    public void LenientInputReadsAs(string json, string expected) =>
         Assert.Equal(expected, JSON.Serialise(JSON.Deserialise(json)));
 
     [Theory]
@@ -34,10 +34,10 @@ public sealed class JsonReaderTests
     [InlineData("0.1234567890123456789", 0.1234567890123456789)]
     [InlineData("1234567890.12345678", 1234567890.12345678)]
     [InlineData("1e5x", 1e5)]
-    public void Numbers_keep_their_kind(string json, object expected) => Assert.Equal(expected, JSON.Deserialise(json));
+    public void NumbersKeepTheirKind(string json, object expected) => Assert.Equal(expected, JSON.Deserialise(json));
 
     [Fact]
-    public void Strings_are_decoded_with_their_escapes()
+    public void StringsAreDecodedWithTheirEscapes()
     {
         Assert.Equal("é😀é/\n\"", JSON.Deserialise("\"\\u00e9\\ud83d\\ude00é\\/\\n\\\"\""));
         Assert.Equal("cut", JSON.Deserialise("\"cut"));
@@ -46,13 +46,13 @@ public sealed class JsonReaderTests
     }
 
     [Fact]
-    public void A_slice_ends_at_the_given_index() =>
+    public void ASliceEndsAtTheGivenIndex() =>
         Assert.Equal(23L, JSON.Deserialise(Encoding.UTF8.GetBytes("12345"), 1, 3));
 
     [Theory]
     [InlineData("[")]
     [InlineData("{\"a\":")]
-    public void Hostile_nesting_is_refused(string opening)
+    public void HostileNestingIsRefused(string opening)
     {
         Assert.Null(JSON.Deserialise(string.Concat(Enumerable.Repeat(opening, 100_000))));
         Assert.Null(JSON.Deserialise(new string('[', 1000) + new string(']', 1000)));

@@ -23,10 +23,10 @@ public sealed class JsonWriterTests
     [InlineData((short)-5, "-5")]
     [InlineData('x', "\"x\"")]
     [InlineData(DayOfWeek.Friday, "\"Friday\"")]
-    public void Plain_values_are_written_as(object value, string expected) => Assert.Equal(expected, JSON.Serialise(value));
+    public void PlainValuesAreWrittenAs(object value, string expected) => Assert.Equal(expected, JSON.Serialise(value));
 
     [Fact]
-    public void The_players_culture_changes_no_sign()
+    public void ThePlayersCultureChangesNoSign()
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("sv-SE");
@@ -36,7 +36,7 @@ public sealed class JsonWriterTests
     }
 
     [Fact]
-    public void Every_power_of_two_reads_back_the_same()
+    public void EveryPowerOfTwoReadsBackTheSame()
     {
         for (var exponent = -1074; exponent <= 1023; exponent++)
         {
@@ -46,7 +46,7 @@ public sealed class JsonWriterTests
     }
 
     [Fact]
-    public void Text_is_escaped_or_raw()
+    public void TextIsEscapedOrRaw()
     {
         const string Text = "é/\u007f\u0001\"\\\n😀";
         Assert.Equal("\"\\u00e9/\\u007f\\u0001\\\"\\\\\\n\\ud83d\\ude00\"", JSON.Serialise(Text));
@@ -58,7 +58,7 @@ public sealed class JsonWriterTests
     }
 
     [Fact]
-    public void Containers_of_any_element_become_arrays_and_objects()
+    public void ContainersOfAnyElementBecomeArraysAndObjects()
     {
         var value = new Dictionary<string, object?>
         {
@@ -78,7 +78,7 @@ public sealed class JsonWriterTests
     }
 
     [Fact]
-    public void Large_values_outgrow_the_scratch_buffer_but_not_the_callers()
+    public void LargeValuesOutgrowTheScratchBufferButNotTheCallers()
     {
         var text = new string('x', 700_000);
         Assert.Equal(text, JSON.Deserialise(JSON.SerialiseToUtf8(text)));

@@ -9,7 +9,7 @@ public sealed class LogFileTests : IDisposable
     public void Dispose() => Directory.Delete(m_folder, recursive: true);
 
     [Fact]
-    public void The_last_file_is_kept_at_a_start_and_at_the_limit()
+    public void TheLastFileIsKeptAtAStartAndAtTheLimit()
     {
         using (var first = new LogFile(m_folder))
             first.Write(LogChannel.Error, "yesterday");
@@ -25,7 +25,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_cannot_be_written_stops_nobody()
+    public void AFolderThatCannotBeWrittenStopsNobody()
     {
         using var log = new LogFile(Path.Combine(m_folder, "missing"));
         log.Write(LogChannel.Error, "nowhere");

@@ -18,7 +18,7 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void A_category_writes_its_levels_each_to_its_channel()
+    public void ACategoryWritesItsLevelsEachToItsChannel()
     {
         var id = ConsoleLog.CreateCategory("Kitchen");
         Log.Verbose(id, "dropped");
@@ -36,7 +36,7 @@ public sealed class LogTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(-1)]
-    public void Unregistered_categories_are_silent(int id)
+    public void UnregisteredCategoriesAreSilent(int id)
     {
         Log.Error(id, "nobody hears {0}", 1);
         Assert.False(Log.CanLog(LogLevel.All, id));
@@ -46,7 +46,7 @@ public sealed class LogTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_authored_configuration_wins_whichever_side_comes_first(bool authoredFirst)
+    public void TheAuthoredConfigurationWinsWhicheverSideComesFirst(bool authoredFirst)
     {
         var name = "Authored" + authoredFirst;
         var authored = new ConsoleLogConfig(name, includeTimestamp: false, LogLevel.All, placeHolder: false);
@@ -61,7 +61,7 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void A_stopwatch_tells_how_long_a_block_took()
+    public void AStopwatchTellsHowLongABlockTook()
     {
         using (new StopwatchLog("Baking", ConsoleLog.CreateCategory("Oven", LogLevel.All)))
         {
@@ -70,7 +70,7 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void Colour_tags_show_only_where_they_are_understood()
+    public void ColourTagsShowOnlyWhereTheyAreUnderstood()
     {
         EngineLog.ShowsColourTags = true;
         Log.Info(ConsoleLog.CreateCategory("Tinted", new Colour(1f, 0.5f, 0f)), "meow");

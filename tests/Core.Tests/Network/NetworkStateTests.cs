@@ -14,7 +14,7 @@ public sealed class NetworkStateTests : StageTest
     }
 
     [Fact]
-    public void Changes_arrive_once_each_on_the_main_thread()
+    public void ChangesArriveOnceEachOnTheMainThread()
     {
         var heard = new List<(NetworkState.Status, int)>();
         NetworkState.NetworkStateChanged += state => heard.Add((state, Environment.CurrentManagedThreadId));
@@ -36,7 +36,7 @@ public sealed class NetworkStateTests : StageTest
     }
 
     [Fact]
-    public void A_connection_at_the_start_is_known_at_once()
+    public void AConnectionAtTheStartIsKnownAtOnce()
     {
         m_cable.State = NetworkState.Status.Online;
         Assert.Equal(NetworkState.Status.Online, NetworkState.CurrentState);

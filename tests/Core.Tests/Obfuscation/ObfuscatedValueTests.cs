@@ -10,7 +10,7 @@ public sealed class ObfuscatedValueTests
     [InlineData(double.NaN)]
     [InlineData(double.NegativeInfinity)]
     [InlineData(double.Epsilon)]
-    public void Amounts_come_back_bit_for_bit(double amount)
+    public void AmountsComeBackBitForBit(double amount)
     {
         ObfuscatedDouble held = amount;
         Assert.Equal(BitConverter.DoubleToInt64Bits(amount), BitConverter.DoubleToInt64Bits(held));
@@ -19,7 +19,7 @@ public sealed class ObfuscatedValueTests
     }
 
     [Fact]
-    public void Every_type_gives_its_extremes_back_and_starts_at_nothing()
+    public void EveryTypeGivesItsExtremesBackAndStartsAtNothing()
     {
         Assert.Equal(int.MinValue, new ObfuscatedInt(int.MinValue).TypedValue);
         Assert.Equal(long.MinValue, new ObfuscatedLong(long.MinValue).TypedValue);
@@ -32,7 +32,7 @@ public sealed class ObfuscatedValueTests
     }
 
     [Fact]
-    public void The_plain_bits_are_not_in_memory_and_change_with_each_assignment()
+    public void ThePlainBitsAreNotInMemoryAndChangeWithEachAssignment()
     {
         ObfuscatedDouble first = 1234.5;
         ObfuscatedDouble second = 1234.5;

@@ -5,7 +5,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class ApplicationTests : StageTest
 {
     [Fact]
-    public void Pause_focus_and_end_are_told_apart()
+    public void PauseFocusAndEndAreToldApart()
     {
         var heard = new List<string>();
         Action<bool> onPause = isPaused => heard.Add("paused " + isPaused);
@@ -25,7 +25,7 @@ public sealed class ApplicationTests : StageTest
     }
 
     [Fact]
-    public void Alerts_report_known_buttons_while_their_parent_lives()
+    public void AlertsReportKnownButtonsWhileTheirParentLives()
     {
         var dialog = new FakeDialog();
         var parent = new SceneObject("parent");

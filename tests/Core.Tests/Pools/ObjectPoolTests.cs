@@ -6,7 +6,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class ObjectPoolTests
 {
     [Fact]
-    public void The_last_one_back_goes_out_first()
+    public void TheLastOneBackGoesOutFirst()
     {
         var pool = new ObjectPool<List<int>>();
         var (first, second) = (pool.Get(), pool.Get());
@@ -19,7 +19,7 @@ public sealed class ObjectPoolTests
     }
 
     [Fact]
-    public void An_object_given_back_twice_has_one_next_owner()
+    public void AnObjectGivenBackTwiceHasOneNextOwner()
     {
         var lines = new List<string>();
         var output = EngineLog.Output;
@@ -36,7 +36,7 @@ public sealed class ObjectPoolTests
     }
 
     [Fact]
-    public void Borrowed_lists_come_back_empty_and_cost_nothing()
+    public void BorrowedListsComeBackEmptyAndCostNothing()
     {
         BorrowAndFill();
         Assert.Equal(0, Allocation.Of(BorrowAndFill));

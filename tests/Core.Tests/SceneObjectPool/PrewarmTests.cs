@@ -11,7 +11,7 @@ public sealed class PrewarmTests : StageTest
     public PrewarmTests() => m_template = new SceneObject("template");
 
     [Fact]
-    public void Copies_are_made_over_several_frames_and_none_is_begun_too_late()
+    public void CopiesAreMadeOverSeveralFramesAndNoneIsBegunTooLate()
     {
         m_template.Add<SlowToCopy>().Clock = Clock;
         var handler = Open(targetFPS: 30);
@@ -38,7 +38,7 @@ public sealed class PrewarmTests : StageTest
     }
 
     [Fact]
-    public void Without_a_frame_rate_all_are_made_at_once()
+    public void WithoutAFrameRateAllAreMadeAtOnce()
     {
         Open(targetFPS: 0);
         Assert.Equal(PrewarmState.Prewarmed, ObjectPoolManager.Instance.GetPoolScope(1)!.PrewarmStatus);
@@ -46,7 +46,7 @@ public sealed class PrewarmTests : StageTest
     }
 
     [Fact]
-    public void A_profile_serves_one_scope_until_that_closes()
+    public void AProfileServesOneScopeUntilThatCloses()
     {
         var handler = Open(targetFPS: 0);
         var other = ObjectPoolManager.Instance.PushScope(2, handler.Profile);

@@ -17,7 +17,7 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
-    public void The_copy_given_back_last_is_filled_again_before_it_shows()
+    public void TheCopyGivenBackLastIsFilledAgainBeforeItShows()
     {
         var first = Spawn();
         var second = Spawn();
@@ -34,7 +34,7 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
-    public void A_copy_given_back_twice_gets_one_new_owner()
+    public void ACopyGivenBackTwiceGetsOneNewOwner()
     {
         var row = Spawn();
         m_pool.DespawnPoolable(row);
@@ -43,7 +43,7 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
-    public void Only_copies_enter_a_pool()
+    public void OnlyCopiesEnterAPool()
     {
         var copy = m_pool.SpawnGeneric(m_template.Object, Vector2.One, 90)!;
         m_pool.DespawnGeneric(copy);
@@ -59,7 +59,7 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
-    public void Delays_run_on_their_own_clock_and_end_with_an_early_return()
+    public void DelaysRunOnTheirOwnClockAndEndWithAnEarlyReturn()
     {
         var (onGameTime, onRealTime, early) = (Spawn(), Spawn(), Spawn());
         Stage.Time.Scale = 0;
@@ -84,7 +84,7 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
-    public void A_scope_lives_until_its_last_user_leaves()
+    public void AScopeLivesUntilItsLastUserLeaves()
     {
         m_pool.PushScope(7);
         m_pool.PushScope(7);

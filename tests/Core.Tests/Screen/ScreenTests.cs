@@ -23,7 +23,7 @@ public sealed class ScreenTests : StageTest
     }
 
     [Fact]
-    public void A_cap_makes_graphics_coarser_only_where_the_picture_is_larger()
+    public void ACapMakesGraphicsCoarserOnlyWhereThePictureIsLarger()
     {
         var changes = 0;
         Action count = () => changes++;
@@ -45,7 +45,7 @@ public sealed class ScreenTests : StageTest
     [InlineData(0f, c_width, c_height)]
     [InlineData(1f, c_width, c_width)]
     [InlineData(0.25f, c_height / 4, c_height)]
-    public void A_screenshot_shows_the_picture_without_its_margins(float ratio, int width, int height)
+    public void AScreenshotShowsThePictureWithoutItsMargins(float ratio, int width, int height)
     {
         Picture? taken = null;
         m_view.Step();
@@ -59,7 +59,7 @@ public sealed class ScreenTests : StageTest
     }
 
     [Fact]
-    public void The_screen_stays_awake_until_the_last_scope_closes()
+    public void TheScreenStaysAwakeUntilTheLastScopeCloses()
     {
         using (new SleepSupressionScope())
         {
@@ -73,7 +73,7 @@ public sealed class ScreenTests : StageTest
     }
 
     [Fact]
-    public void Paths_lead_from_the_top_or_from_below_a_root()
+    public void PathsLeadFromTheTopOrFromBelowARoot()
     {
         var top = new SceneObject("A");
         var leaf = new SceneObject("C", new SceneObject("B", top));

@@ -9,7 +9,7 @@ public sealed class SingletonTests : IDisposable
     public void Dispose() => m_stage.Dispose();
 
     [Fact]
-    public void It_is_created_once_and_outlives_the_scene_it_stood_in()
+    public void ItIsCreatedOnceAndOutlivesTheSceneItStoodIn()
     {
         Assert.False(Manager.Exists);
         var created = Manager.Instance;
@@ -25,7 +25,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void A_second_one_is_refused_and_the_first_stays()
+    public void ASecondOneIsRefusedAndTheFirstStays()
     {
         var first = Manager.Instance;
         var fault = Assert.Throws<AccessViolationException>(() => new SceneObject("Twin").Add<Manager>());
@@ -35,7 +35,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void One_that_belongs_to_a_scene_is_never_created_on_demand()
+    public void OneThatBelongsToASceneIsNeverCreatedOnDemand()
     {
         Assert.Throws<AccessViolationException>(() => Placed.Instance);
         var scene = new SceneObject("Scene");
@@ -46,7 +46,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void A_plain_one_can_be_made_anew_after_its_end()
+    public void APlainOneCanBeMadeAnewAfterItsEnd()
     {
         var first = Plain.Instance;
         Assert.Throws<InvalidOperationException>(() => new Plain());
@@ -57,7 +57,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void One_that_has_not_woken_yet_is_found_all_the_same()
+    public void OneThatHasNotWokenYetIsFoundAllTheSame()
     {
         var scene = m_stage.LoadNow(new KitchenScene());
         Assert.Same(scene.Find("Early")!.Get<EarlyBird>()!.Seen, Manager.Instance);

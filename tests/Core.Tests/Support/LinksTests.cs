@@ -5,7 +5,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class LinksTests : StageTest
 {
     [Fact]
-    public void The_support_link_carries_what_providers_know()
+    public void TheSupportLinkCarriesWhatProvidersKnow()
     {
         Assert.Equal("", Links.CustomerSupport());
         ConfigManager.Instance.SetConfig(new LinkConfig { SupportAddress = "https://help.example" });
@@ -22,7 +22,7 @@ public sealed class LinksTests : StageTest
     }
 
     [Fact]
-    public void A_link_reaches_its_receiver_for_as_long_as_that_lives()
+    public void ALinkReachesItsReceiverForAsLongAsThatLives()
     {
         var door = new SceneObject("Door").Add<Door>();
         DeepLinkReceiver.Deliver("crumbs:1");
@@ -34,7 +34,7 @@ public sealed class LinksTests : StageTest
     }
 
     [Fact]
-    public void Pages_that_could_start_programs_are_not_shown()
+    public void PagesThatCouldStartProgramsAreNotShown()
     {
         var heard = new List<string>();
         using var page = new WebView("CrossClose");

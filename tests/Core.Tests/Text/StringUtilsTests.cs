@@ -3,7 +3,7 @@ namespace CrumbClub.Core.Tests;
 public sealed class StringUtilsTests
 {
     [Fact]
-    public void A_returned_builder_comes_back_empty_with_its_room()
+    public void AReturnedBuilderComesBackEmptyWithItsRoom()
     {
         var builder = StringUtils.Pop();
         builder.Append('x', 5000);
@@ -16,7 +16,7 @@ public sealed class StringUtilsTests
     }
 
     [Fact]
-    public void Formatting_ignores_the_players_culture()
+    public void FormattingIgnoresThePlayersCulture()
     {
         Assert.Equal("a-2", StringUtils.Format("{0}-{1}", "a", 2));
         Assert.Equal("{0}", StringUtils.Format("{{0}}", "unused"));
@@ -25,7 +25,7 @@ public sealed class StringUtilsTests
     }
 
     [Fact]
-    public void Hexadecimal_text_is_read_in_pairs()
+    public void HexadecimalTextIsReadInPairs()
     {
         Assert.Equal(new byte[] { 0x0A, 0xFF }, StringUtils.HexToByteArray("0aFF"));
         Assert.Throws<ArgumentOutOfRangeException>(() => StringUtils.HexToByteArray("0aF"));

@@ -6,7 +6,7 @@ public sealed class RingBufferTests
     [InlineData(1, 1)]
     [InlineData(5, 8)]
     [InlineData(8, 8)]
-    public void It_is_full_at_its_capacity_in_every_lap(int asked, int capacity)
+    public void ItIsFullAtItsCapacityInEveryLap(int asked, int capacity)
     {
         var shared = new ConcurrentRingBuffer<string>(asked);
         var single = new LockFreeRingBuffer<string>(asked);
@@ -31,7 +31,7 @@ public sealed class RingBufferTests
     }
 
     [Fact]
-    public void Several_threads_lose_and_double_nothing()
+    public void SeveralThreadsLoseAndDoubleNothing()
     {
         const int Each = 50_000;
         const int Pairs = 2;
@@ -60,7 +60,7 @@ public sealed class RingBufferTests
     }
 
     [Fact]
-    public void A_list_pool_keeps_no_more_than_its_capacity()
+    public void AListPoolKeepsNoMoreThanItsCapacity()
     {
         var pool = new ConcurrentListPool<int>(5);
         var lists = Enumerable.Range(0, 9).Select(_ => pool.Get()).ToList();

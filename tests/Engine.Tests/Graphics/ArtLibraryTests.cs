@@ -27,7 +27,7 @@ public sealed class ArtLibraryTests : IDisposable
     [InlineData(null, "left", "flag", "00000000 800000FF 00000000")]
     [InlineData(null, "right", "left", "FF0000FF 00000000 00000000")]
     [InlineData("hidden", null, "flag", "00000000 00000000 00FF00FF")]
-    public void Draws_the_parts_asked_for_in_their_colours(string? only, string? hidden, string? tinted, string expected)
+    public void DrawsThePartsAskedForInTheirColours(string? only, string? hidden, string? tinted, string expected)
     {
         var sprite = new ArtLibrary(m_folder).Get("flag", new DrawingOptions
         {
@@ -39,7 +39,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public void Empty_edges_are_cut_off_but_for_a_pixel_and_keep_their_place()
+    public void EmptyEdgesAreCutOffButForAPixelAndKeepTheirPlace()
     {
         var sprite = new ArtLibrary(m_folder, scale: 2).Get("flag");
 
@@ -51,7 +51,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task Pictures_that_nobody_has_looked_at_take_no_room_whatever_happens_to_the_others()
+    public async Task PicturesThatNobodyHasLookedAtTakeNoRoomWhateverHappensToTheOthers()
     {
         var art = new ArtLibrary(m_folder);
         var (seen, asleep) = (art.Get("flag"), art.Get("flag", detail: 2));
@@ -64,7 +64,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_made_ahead_appears_a_moment_later_and_a_broken_one_is_reported()
+    public void APictureMadeAheadAppearsAMomentLaterAndABrokenOneIsReported()
     {
         Add("broken", c_flag.Replace("</svg>", ""));
         var faults = 0;
@@ -94,7 +94,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public void At_rest_large_pictures_that_are_not_shown_make_room_and_come_back_when_shown_again()
+    public void AtRestLargePicturesThatAreNotShownMakeRoomAndComeBackWhenShownAgain()
     {
         var clock = new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
         using var stage = new Stage(clock, new Random(1)) { Art = new ArtLibrary(m_folder) };
@@ -133,7 +133,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task Suits_its_sprites_to_another_window_size()
+    public async Task SuitsItsSpritesToAnotherWindowSize()
     {
         var art = new ArtLibrary(m_folder);
         var sprite = art.Get("flag");
@@ -147,7 +147,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task Nothing_is_written_any_more_once_it_is_closed()
+    public async Task NothingIsWrittenAnyMoreOnceItIsClosed()
     {
         var cache = Path.Combine(m_folder, "cache");
         var art = new ArtLibrary(m_folder, cache);
@@ -162,7 +162,7 @@ public sealed class ArtLibraryTests : IDisposable
 
 
     [Fact]
-    public void Tidying_keeps_only_the_sprites_that_someone_holds()
+    public void TidyingKeepsOnlyTheSpritesThatSomeoneHolds()
     {
         var art = new ArtLibrary(m_folder);
         GetAndForget(art);
@@ -175,7 +175,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task A_second_start_reads_finished_bitmaps_unless_they_are_broken()
+    public async Task ASecondStartReadsFinishedBitmapsUnlessTheyAreBroken()
     {
         var cache = Path.Combine(m_folder, "cache");
         await new ArtLibrary(m_folder, cache).Prepare([new ArtRequest("flag")]);
@@ -194,7 +194,7 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
-    public async Task Every_shipped_drawing_becomes_a_sprite()
+    public async Task EveryShippedDrawingBecomesASprite()
     {
         var art = new ArtLibrary(ShippedArt, scale: 0.125f);
         var names = Directory.GetFiles(ShippedArt, "*.svg", SearchOption.AllDirectories)

@@ -10,7 +10,7 @@ public sealed class FontTests : OffScreenTest
         Path.Combine(s_folder, "Fredoka-Bold.ttf"), Path.Combine(s_folder, "Vazirmatn-Bold.ttf"));
 
     [Fact]
-    public void Letters_stand_upright_on_the_baseline_where_their_box_says()
+    public void LettersStandUprightOnTheBaselineWhereTheirBoxSays()
     {
         m_font.RequestCharacters("L", 1000, FontStyle.Normal);
         Assert.True(m_font.TryGetGlyph('L', 1000, FontStyle.Normal, out var glyph));
@@ -31,7 +31,7 @@ public sealed class FontTests : OffScreenTest
     [InlineData('\uFEE3', true)]
     [InlineData('\uFBA6', true)]
     [InlineData('一', false)]
-    public void Knows_the_characters_of_its_files(char character, bool isKnown)
+    public void KnowsTheCharactersOfItsFiles(char character, bool isKnown)
     {
         m_font.RequestCharacters([character], 40, FontStyle.Normal);
         Assert.Equal(isKnown, m_font.TryGetGlyph(character, 40, FontStyle.Normal, out var glyph));
@@ -40,7 +40,7 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
-    public void The_outline_surrounds_the_letter_and_keeps_its_advance()
+    public void TheOutlineSurroundsTheLetterAndKeepsItsAdvance()
     {
         foreach (var style in (ReadOnlySpan<FontStyle>)[FontStyle.Normal, FontStyle.Outline])
             m_font.RequestCharacters("o", 100, style);
@@ -54,7 +54,7 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
-    public void A_full_texture_grows_and_keeps_the_letters_it_has()
+    public void AFullTextureGrowsAndKeepsTheLettersItHas()
     {
         var notices = 0;
         m_font.TextureRebuilt += _ => notices++;
@@ -69,7 +69,7 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
-    public void A_letter_larger_than_any_texture_is_left_out()
+    public void ALetterLargerThanAnyTextureIsLeftOut()
     {
         m_font.RequestCharacters("W", 3000, FontStyle.Outline);
         Assert.False(m_font.TryGetGlyph('W', 3000, FontStyle.Outline, out _));
@@ -78,7 +78,7 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
-    public void Another_scale_changes_the_pixels_but_not_the_measures()
+    public void AnotherScaleChangesThePixelsButNotTheMeasures()
     {
         m_font.RequestCharacters("M", 100, FontStyle.Normal);
         m_font.TryGetGlyph('M', 100, FontStyle.Normal, out var whole);

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class PagePackerTests
 {
     [Fact]
-    public void Fills_a_page_closely_without_laying_one_thing_on_another()
+    public void FillsAPageCloselyWithoutLayingOneThingOnAnother()
     {
         const int side = 200;
         var (packer, random) = (new PagePacker(side, side), new Random(1));

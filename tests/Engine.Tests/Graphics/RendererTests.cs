@@ -10,7 +10,7 @@ public sealed class RendererTests : OffScreenTest
     public RendererTests() => m_square.AddQuad(new Rect(-100, -100, 200, 200), new Rect(0, 0, 1, 1), Colour32.White);
 
     [Fact]
-    public void Draws_at_its_place_with_tint_and_transparency_back_to_front()
+    public void DrawsAtItsPlaceWithTintAndTransparencyBackToFront()
     {
         List.Draw(m_square, Matrix3x2.CreateTranslation(-300, 500), Colour.Html("red"));
         List.Draw(m_square, Matrix3x2.CreateTranslation(-200, 500), Colour.Html("blue").WithAlpha(0.5f));
@@ -24,7 +24,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Light_is_added_in_the_same_draw_as_ordinary_paint()
+    public void LightIsAddedInTheSameDrawAsOrdinaryPaint()
     {
         var light = new Material(Shader.Default) { Blend = BlendMode.Additive };
         List.Draw(m_square, s_here, Colour.Html("#804000"));
@@ -35,7 +35,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Clip_rectangle_and_camera_move_together()
+    public void ClipRectangleAndCameraMoveTogether()
     {
         List.View = Matrix3x2.CreateScale(0.5f) * Matrix3x2.CreateTranslation(200, 0);
         List.Draw(m_square, s_here, Colour.White, clip: new Rect(0, -100, 100, 200));
@@ -47,7 +47,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Texture_rows_go_upwards_and_later_writes_show()
+    public void TextureRowsGoUpwardsAndLaterWritesShow()
     {
         var texture = new Texture(2, 2) { IsSmooth = false };
         texture.Write(0, 0, 2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]);
@@ -63,7 +63,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Stencil_cuts_a_hole_and_is_clean_in_the_next_frame()
+    public void StencilCutsAHoleAndIsCleanInTheNextFrame()
     {
         var hole = new Material(Shader.Default);
         hole.SetInt("_Stencil", 1);
@@ -85,7 +85,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Alpha_clip_keeps_empty_pixels_out_of_the_stencil()
+    public void AlphaClipKeepsEmptyPixelsOutOfTheStencil()
     {
         var texture = new Texture(2, 1) { IsSmooth = false };
         texture.Write(0, 0, 2, 1, [0, 0, 0, 0, 255, 255, 255, 255]);
@@ -105,7 +105,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Registered_shaders_read_values_arrays_textures_and_keywords()
+    public void RegisteredShadersReadValuesArraysTexturesAndKeywords()
     {
         var shader = Shader.Register(new Shader("Test/Stripes")
         {
@@ -142,7 +142,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Draws_into_a_texture_that_can_be_drawn_and_read()
+    public void DrawsIntoATextureThatCanBeDrawnAndRead()
     {
         var target = new Texture(20, 20);
         List.Draw(m_square, Matrix3x2.CreateTranslation(0, 100), Colour.Html("red"));
@@ -160,7 +160,7 @@ public sealed class RendererTests : OffScreenTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_part_of_a_texture_can_be_copied_before_and_after_it_was_drawn(bool isDrawn)
+    public void APartOfATextureCanBeCopiedBeforeAndAfterItWasDrawn(bool isDrawn)
     {
         var source = new Texture(2, 2);
         source.Write(0, 0, 2, 1, [1, 2, 3, 255, 4, 5, 6, 255]);
@@ -177,7 +177,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void Textures_outlive_the_window_that_drew_them()
+    public void TexturesOutliveTheWindowThatDrewThem()
     {
         var texture = Texture.Filled(Colour.Html("teal"));
         List.Draw(m_square, s_here, Colour.White, texture: texture);
@@ -188,7 +188,7 @@ public sealed class RendererTests : OffScreenTest
     }
 
     [Fact]
-    public void A_full_frame_of_small_quads_allocates_nothing()
+    public void AFullFrameOfSmallQuadsAllocatesNothing()
     {
         var animated = new Material(Shader.Default);
         animated.SetFloat("time", 0);

@@ -4,7 +4,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class GameLoopTests
 {
     [Fact]
-    public void Ends_in_order_when_the_window_is_closed()
+    public void EndsInOrderWhenTheWindowIsClosed()
     {
         using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 54, Height = 96 });
         using var stage = new Stage(new SystemClock(), new Random(1));
@@ -27,7 +27,7 @@ public sealed class GameLoopTests
     [InlineData(0.0, 30)]
     [InlineData(12.4, 30)]
     [InlineData(50, 20)]
-    public void Frames_keep_their_pace_whatever_they_cost(double workMilliseconds, int framesASecond)
+    public void FramesKeepTheirPaceWhateverTheyCost(double workMilliseconds, int framesASecond)
     {
         var pacer = new FramePacer();
         var now = TimeSpan.FromSeconds(5);

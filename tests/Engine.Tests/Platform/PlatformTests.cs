@@ -12,11 +12,11 @@ public sealed class PlatformTests
     [InlineData("https://", false)]
     [InlineData("", false)]
     [InlineData(null, false)]
-    public void Only_web_pages_and_mail_leave_the_game(string? address, bool isSafe) =>
+    public void OnlyWebPagesAndMailLeaveTheGame(string? address, bool isSafe) =>
         Assert.Equal(isSafe, WebAddress.IsSafe(address));
 
     [Fact]
-    public void A_second_copy_waits_for_the_first_to_end()
+    public void ASecondCopyWaitsForTheFirstToEnd()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         using (var first = SingleCopy.TryTake(folder))

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class PackedSamplesTests
 {
     [Fact]
-    public void Keeps_a_tone_so_well_that_nobody_hears_what_is_missing()
+    public void KeepsAToneSoWellThatNobodyHearsWhatIsMissing()
     {
         const double decibel60 = 0.001;
         var tone = new short[1000 * 2];
@@ -26,7 +26,7 @@ public sealed class PackedSamplesTests
     [Theory]
     [InlineData(true, 10)]
     [InlineData(false, 99)]
-    public void The_last_frame_leads_to_the_first_in_a_loop(bool loops, float next)
+    public void TheLastFrameLeadsToTheFirstInALoop(bool loops, float next)
     {
         var block = new float[PackedSamples.BlockSamples];
         new PackedSamples([10, 20, 50, 60, 99, 98]).Read(0, block, loops);

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class ShippedSoundsTests
 {
     [Fact]
-    public void Every_shipped_sound_can_be_heard_and_none_clicks_or_shouts()
+    public void EveryShippedSoundCanBeHeardAndNoneClicksOrShouts()
     {
         using var sounds = new Sounds();
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "sounds")))

@@ -14,7 +14,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void A_one_shot_comes_out_as_it_was_rendered_and_then_ends()
+    public void AOneShotComesOutAsItWasRenderedAndThenEnds()
     {
         m_mixer.Play(Level(0.5f, frames: 1000));
 
@@ -29,7 +29,7 @@ public sealed class SoundMixerTests
     [Theory]
     [InlineData(2f, 500)]
     [InlineData(0.5f, 2000)]
-    public void Pitch_changes_how_long_a_sound_lasts(float pitch, int frames)
+    public void PitchChangesHowLongASoundLasts(float pitch, int frames)
     {
         m_mixer.Play(Level(0.5f, frames: 1000), pitch: pitch);
 
@@ -37,7 +37,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void The_same_sound_never_piles_up()
+    public void TheSameSoundNeverPilesUp()
     {
         var pop = Level(0.1f, atOnce: 3, gap: 0.01f);
         for (var i = 0; i < 20; i++)
@@ -54,7 +54,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void However_many_sounds_play_the_mix_stays_below_full_scale_and_loops_survive()
+    public void HoweverManySoundsPlayTheMixStaysBelowFullScaleAndLoopsSurvive()
     {
         var music = new PlayingSound();
         m_mixer.Play(Level(0.9f), music);
@@ -69,7 +69,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void Volumes_mutes_pitch_and_stops_never_jump()
+    public void VolumesMutesPitchAndStopsNeverJump()
     {
         var loop = new PlayingSound();
         m_mixer.Play(Level(0.6f), loop);
@@ -100,7 +100,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void A_loop_waits_for_its_samples_while_a_late_one_shot_is_dropped()
+    public void ALoopWaitsForItsSamplesWhileALateOneShotIsDropped()
     {
         var sound = new Sound(m_effects);
         var loop = new PlayingSound();
@@ -114,7 +114,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void Mixing_allocates_nothing()
+    public void MixingAllocatesNothing()
     {
         var pop = Level(0.1f, frames: 300, gap: 0);
         var mix = new float[1024];
@@ -132,7 +132,7 @@ public sealed class SoundMixerTests
     }
 
     [Fact]
-    public void A_source_obeys_its_bus_and_rests_while_nobody_hears_it()
+    public void ASourceObeysItsBusAndRestsWhileNobodyHearsIt()
     {
         var source = new Steady();
         m_mixer.Add(source, m_effects);

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class SoundsTests
 {
     [Fact]
-    public void Without_a_device_sounds_still_end_and_wrong_paths_do_no_harm()
+    public void WithoutADeviceSoundsStillEndAndWrongPathsDoNoHarm()
     {
         using var sounds = new Sounds();
         sounds.Load(new WrittenBank("food", """
@@ -36,7 +36,7 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void A_second_start_reads_finished_sounds_unless_they_are_damaged_or_others_by_now()
+    public void ASecondStartReadsFinishedSoundsUnlessTheyAreDamagedOrOthersByNow()
     {
         var folder = Directory.CreateTempSubdirectory("sounds-").FullName;
         var file = Path.Combine(folder, "food.bite");
@@ -66,7 +66,7 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void What_comes_ten_times_a_second_steps_back_and_is_as_loud_as_ever_after_a_rest()
+    public void WhatComesTenTimesASecondStepsBackAndIsAsLoudAsEverAfterARest()
     {
         using var sounds = new Sounds();
         sounds.Load(new WrittenBank("food", """{ "bite": { "layers": [{ "level": [[0, 0], [0.01, 1], [0.05, 0]] }] } }"""));
@@ -96,7 +96,7 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void Buses_nest_as_their_paths_do()
+    public void BusesNestAsTheirPathsDo()
     {
         using var sounds = new Sounds();
         var inner = sounds.Bus("bus:/SFX/Cat");

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine.Tests;
 public sealed class PaceTests
 {
     [Fact]
-    public void Slow_things_take_fewer_steps_until_somebody_touches_the_game()
+    public void SlowThingsTakeFewerStepsUntilSomebodyTouchesTheGame()
     {
         var clock = new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
         using var stage = new Stage(clock, new Random(1));
@@ -30,7 +30,7 @@ public sealed class PaceTests
 
 
     [Fact]
-    public void Whoever_has_just_opened_the_game_sees_it_move()
+    public void WhoeverHasJustOpenedTheGameSeesItMove()
     {
         var clock = new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
         clock.Advance(5000);

@@ -15,7 +15,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     }
 
     [Fact]
-    public async Task A_label_follows_the_language_and_catches_up_after_its_sleep()
+    public async Task ALabelFollowsTheLanguageAndCatchesUpAfterItsSleep()
     {
         m_text.Text = "Ready";
         var localised = m_label.Add<LocaliseSmartText>();
@@ -43,7 +43,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     }
 
     [Fact]
-    public async Task Replacements_go_last_to_first_and_capitals_spare_the_markup()
+    public async Task ReplacementsGoLastToFirstAndCapitalsSpareTheMarkup()
     {
         await Manager.ChangeLanguage("english");
         m_label.SetActive(false);
@@ -66,7 +66,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     [InlineData(JustifyModes.LeftAlignedInEnglish, Alignment.MiddleCentre, Alignment.MiddleLeft, Alignment.MiddleRight)]
     [InlineData(JustifyModes.RightAlignedInEnglish, Alignment.UpperCentre, Alignment.UpperRight, Alignment.UpperLeft)]
     [InlineData(JustifyModes.RightAlignedInEnglish, Alignment.LowerLeft, Alignment.LowerRight, Alignment.LowerLeft)]
-    public async Task Texts_keep_to_the_side_where_the_language_begins(
+    public async Task TextsKeepToTheSideWhereTheLanguageBegins(
         JustifyModes mode, Alignment authored, Alignment german, Alignment arabic)
     {
         m_text.Alignment = authored;
@@ -79,7 +79,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     }
 
     [Fact]
-    public async Task Objects_turn_and_show_with_the_language()
+    public async Task ObjectsTurnAndShowWithTheLanguage()
     {
         m_label.Add<MirrorForRtl>();
         var hint = new SceneObject("Hint");
@@ -98,7 +98,7 @@ public sealed class LocalisedComponentsTests : LocalisationTest
     }
 
     [Fact]
-    public void A_value_becomes_words_when_it_is_shown()
+    public void AValueBecomesWordsWhenItIsShown()
     {
         LocalisedValue value = "Ready";
         Assert.Equal("Bereit?", value);

@@ -14,7 +14,7 @@ public sealed class FormatterTests
     [InlineData("english", 172800 + 300, false, "2d")]
     [InlineData("english", 172800 + 300, true, "2d 0h")]
     [InlineData("english", -90, false, "-30s")]
-    public void Whole_durations(string language, long seconds, bool keepZeros, string text)
+    public void WholeDurations(string language, long seconds, bool keepZeros, string text)
     {
         var details = LocalisationManager.ValidLanguageDetails[language];
         Assert.Equal(text, TimeSpanFormatter.UnixTimeSpanToFormattedString(seconds, true, keepZeros, details));
@@ -26,7 +26,7 @@ public sealed class FormatterTests
     [InlineData("english", 0, false, "")]
     [InlineData("english", 0.04, false, "0.0s")]
     [InlineData("english", 72.5, true, "1m 12.5s")]
-    public void Durations_with_tenths(string language, double seconds, bool keepZeros, string text) =>
+    public void DurationsWithTenths(string language, double seconds, bool keepZeros, string text) =>
         Assert.Equal(text, TimeSpanFormatter.ToFormattedString(
             TimeSpan.FromSeconds(seconds), true, "0.0", true, keepZeros, LocalisationManager.ValidLanguageDetails[language]));
 
@@ -47,6 +47,6 @@ public sealed class FormatterTests
     [InlineData("english", 9, "9:05 am")]
     [InlineData("english", 0, "12:05 am")]
     [InlineData("english", 12, "12:05 pm")]
-    public void Times_of_day(string language, int hour, string text) => Assert.Equal(text, DateFormatter.ToFormatedDate(
+    public void TimesOfDay(string language, int hour, string text) => Assert.Equal(text, DateFormatter.ToFormatedDate(
         new DateTime(2024, 1, 5, hour, 5, 0), FormatStyle.TimeOnly, false, LocalisationManager.ValidLanguageDetails[language]));
 }

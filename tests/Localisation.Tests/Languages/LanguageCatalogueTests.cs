@@ -5,7 +5,7 @@ namespace CrumbClub.Localisation.Tests;
 public sealed class LanguageCatalogueTests : LocalisationTest
 {
     [Fact]
-    public void Every_language_can_write_numbers_dates_and_durations()
+    public void EveryLanguageCanWriteNumbersDatesAndDurations()
     {
         Assert.Equal(26, LocalisationManager.ValidLanguageDetails.Count);
         foreach (var (key, details) in LocalisationManager.ValidLanguageDetails)
@@ -21,7 +21,7 @@ public sealed class LanguageCatalogueTests : LocalisationTest
     }
 
     [Fact]
-    public void An_unknown_language_has_a_title_and_english_formats()
+    public void AnUnknownLanguageHasATitleAndEnglishFormats()
     {
         var details = LocalisationManager.GetLanguageDetails("xx");
         Assert.Equal("xx", details.Title);
@@ -48,6 +48,6 @@ public sealed class LanguageCatalogueTests : LocalisationTest
     [InlineData("nb", "NO", "norwegian")]
     [InlineData("cs", "CZ", "english")]
     [InlineData("", "", "english")]
-    public void The_devices_codes_choose_the_language(string language, string region, string key) =>
+    public void TheDevicesCodesChooseTheLanguage(string language, string region, string key) =>
         Assert.Equal(key, DeviceLanguage.KeyFor(language, region));
 }

@@ -3,7 +3,7 @@ namespace CrumbClub.Localisation.Tests;
 public sealed class LocalisationSetTests : LocalisationTest
 {
     [Fact]
-    public async Task The_first_of_two_equal_keys_holds()
+    public async Task TheFirstOfTwoEqualKeysHolds()
     {
         var manifest = new FixedManifest([new("A", "x"), new("B", "y"), new("A", "z")]);
         var set = new LocalisationSet(manifest);
@@ -18,7 +18,7 @@ public sealed class LocalisationSetTests : LocalisationTest
     }
 
     [Fact]
-    public async Task A_load_that_fails_says_why()
+    public async Task ALoadThatFailsSaysWhy()
     {
         async Task Fails(LocalisationManifest? manifest, string? language, string reason)
         {
@@ -39,7 +39,7 @@ public sealed class LocalisationSetTests : LocalisationTest
     [InlineData("{\"A\": \"x")]
     [InlineData("{\"A\": 5}")]
     [InlineData("[]")]
-    public async Task A_damaged_table_leaves_the_texts_as_they_are(string table)
+    public async Task ADamagedTableLeavesTheTextsAsTheyAre(string table)
     {
         var folder = Directory.CreateTempSubdirectory("damaged");
         File.WriteAllText(Path.Combine(folder.FullName, "strings_english.json"), "{\"A\": \"good\"}");

@@ -5,7 +5,7 @@ namespace CrumbClub.Localisation.Tests;
 public sealed partial class ShippedTextsTests
 {
     [Fact]
-    public void Every_language_has_every_text_with_the_same_placeholders()
+    public void EveryLanguageHasEveryTextWithTheSamePlaceholders()
     {
         var manifest = LocalisationBaseManifest.LoadResource()!;
         var english = Read(manifest, "english");

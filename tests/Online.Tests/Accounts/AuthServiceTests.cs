@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class AuthServiceTests : OnlineTest
 {
     [Fact]
-    public async Task A_login_makes_the_account_the_player_s()
+    public async Task ALoginMakesTheAccountThePlayerS()
     {
         var manager = Open(("Auth", "1.0"));
         var (auth, users) = (manager.GetService<AuthService>()!, manager.GetService<UserService>()!);
@@ -21,7 +21,7 @@ public sealed class AuthServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Bad_arguments_are_never_sent()
+    public async Task BadArgumentsAreNeverSent()
     {
         var auth = Open(("Auth", "1.0")).GetService<AuthService>()!;
         Assert.Null(await Run(auth.Create("", "guid")));
@@ -33,7 +33,7 @@ public sealed class AuthServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task One_unreadable_account_spoils_the_list()
+    public async Task OneUnreadableAccountSpoilsTheList()
     {
         var auth = Open(("Auth", "1.0")).GetService<AuthService>()!;
         Service.Answer("/user/v1/device/find", $$$"""{"users":[{{{Mia}}}]}""");
@@ -43,7 +43,7 @@ public sealed class AuthServiceTests : OnlineTest
     }
 
     [Fact]
-    public void Fields_of_accounts_may_have_any_form_that_fits()
+    public void FieldsOfAccountsMayHaveAnyFormThatFits()
     {
         var account = Account.Create(Json.Tree("""{"id":13.5,"name":5,"alias":null,"hasapp":" TRUE ","services":[]}"""))!;
         Assert.Equal((14, "5", "", true, null), (account.Id, account.Name, account.Alias, account.HasApp, account.PrimaryAuthMethod));

@@ -14,7 +14,7 @@ public sealed class HelpersTests
     };
 
     [Fact]
-    public void Numbers_convert_and_nothing_else_does()
+    public void NumbersConvertAndNothingElseDoes()
     {
         Assert.Equal((true, 5), Read<int>("id"));
         Assert.Equal((true, 5.0), Read<double>("id"));
@@ -34,7 +34,7 @@ public sealed class HelpersTests
     }
 
     [Fact]
-    public void Lists_are_written_with_their_places() =>
+    public void ListsAreWrittenWithTheirPlaces() =>
         Assert.Equal("[0: a, 1: b, ]", Helpers.ListToString(["a", "b"]));
 
     private static (bool, T?) Read<T>(string key) => (Helpers.TryGetTypedValue<T>(s_answer, key, out var value), value);

@@ -8,7 +8,7 @@ public sealed class RemoteConfigServiceTests : OnlineTest
     private const string c_path = "/app_config/get";
 
     [Fact]
-    public async Task The_service_s_set_replaces_ours_and_survives_a_restart()
+    public async Task TheServiceSSetReplacesOursAndSurvivesARestart()
     {
         var config = Config();
         Service.Answer(c_path, """{"resources":[{"resource_name":"a","resource_version":"1","key_values":{"x":"1","y":2}},{"resource_name":"b","resource_version":"1"}]}""");
@@ -36,7 +36,7 @@ public sealed class RemoteConfigServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Downloads_are_checked_and_tried_again()
+    public async Task DownloadsAreCheckedAndTriedAgain()
     {
         var former = WWWDownloader.Transport;
         WWWDownloader.Transport = Service;

@@ -7,7 +7,7 @@ public sealed class DunvelManagerTests : OnlineTest
     private readonly List<bool> m_states = [];
 
     [Fact]
-    public async Task It_connects_and_comes_back_after_the_network_was_away()
+    public async Task ItConnectsAndComesBackAfterTheNetworkWasAway()
     {
         var manager = Listen(Open());
         await Run(manager.Connect());
@@ -27,7 +27,7 @@ public sealed class DunvelManagerTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_service_that_does_not_answer_is_asked_again_every_ten_seconds()
+    public async Task AServiceThatDoesNotAnswerIsAskedAgainEveryTenSeconds()
     {
         var manager = Listen(Open());
         Service.Fail("/handshake");
@@ -48,7 +48,7 @@ public sealed class DunvelManagerTests : OnlineTest
     }
 
     [Fact]
-    public async Task It_stays_away_when_told_so_until_it_is_told_again()
+    public async Task ItStaysAwayWhenToldSoUntilItIsToldAgain()
     {
         var manager = Listen(Open());
         var late = Service.Hold("/handshake");
@@ -72,7 +72,7 @@ public sealed class DunvelManagerTests : OnlineTest
     [InlineData("http://club.example", false)]
     [InlineData("file:///etc", false)]
     [InlineData("somewhere", false)]
-    public async Task It_follows_only_a_safe_redirect(string address, bool isFollowed)
+    public async Task ItFollowsOnlyASafeRedirect(string address, bool isFollowed)
     {
         var manager = Open();
         Service.Answer("/handshake", $$$"""{"address":"{{{address}}}"}""");
@@ -85,7 +85,7 @@ public sealed class DunvelManagerTests : OnlineTest
     }
 
     [Fact]
-    public void Services_are_made_as_listed_and_started_once()
+    public void ServicesAreMadeAsListedAndStartedOnce()
     {
         var manager = Open(("Time", "1.0"), ("user", "1.0"), ("ScoreSubmission", "1.0"));
         var users = manager.GetService<UserService>();
@@ -99,7 +99,7 @@ public sealed class DunvelManagerTests : OnlineTest
     }
 
     [Fact]
-    public async Task Support_hears_whose_account_it_is_but_not_the_token()
+    public async Task SupportHearsWhoseAccountItIsButNotTheToken()
     {
         var users = await LoggedIn<UserService>();
         var arguments = new Dictionary<string, string>();

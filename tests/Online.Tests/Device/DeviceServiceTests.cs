@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class DeviceServiceTests : OnlineTest
 {
     [Fact]
-    public async Task Each_login_sends_the_device_and_only_the_first_the_push_token()
+    public async Task EachLoginSendsTheDeviceAndOnlyTheFirstThePushToken()
     {
         var manager = Open(("Device", "1.0"));
         var push = new Push();

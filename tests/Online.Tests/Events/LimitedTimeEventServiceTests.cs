@@ -9,7 +9,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     private const string c_check = "/event/v1/hashes/valid";
 
     [Fact]
-    public async Task Only_new_and_changed_events_are_fetched()
+    public async Task OnlyNewAndChangedEventsAreFetched()
     {
         var events = await Events();
         Service.Answer(c_get, Answer((3, "a"), (4, "a")));
@@ -36,7 +36,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Events_survive_a_restart_and_are_saved_only_when_changed()
+    public async Task EventsSurviveARestartAndAreSavedOnlyWhenChanged()
     {
         var events = await Events();
         Service.Answer(c_get, Answer((3, "a")));
@@ -54,7 +54,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Events_are_forgotten_only_by_the_service_s_clock()
+    public async Task EventsAreForgottenOnlyByTheServiceSClock()
     {
         var events = await Events();
         Service.Answer(c_get, Answer((99, "a"), (100, "a"), (50, "a")));
@@ -69,7 +69,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Letters_name_the_events_to_fetch()
+    public async Task LettersNameTheEventsToFetch()
     {
         var events = await Events();
         Service.Answer("/inbox/v1.2/get", """{"app":[{"guid":"g","type":0,"event_id":3},{"guid":"h","type":0}],"user":[],"alliance":[]}""");
@@ -79,7 +79,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Scores_bring_ranks_and_rewards()
+    public async Task ScoresBringRanksAndRewards()
     {
         var events = await Events();
         var party = LimitedTimeEvent.CreateFromDataTree(Json.Tree("""{"id":3,"hash":"a","data":{},"type":258}"""))!;
@@ -100,7 +100,7 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Public_listings_only_renew_what_is_known()
+    public async Task PublicListingsOnlyRenewWhatIsKnown()
     {
         var events = await Events();
         Service.Answer(c_get, Answer((3, "a")));

@@ -5,7 +5,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class LimitedTimeEventTests
 {
     [Fact]
-    public void An_event_is_written_as_it_was_read()
+    public void AnEventIsWrittenAsItWasRead()
     {
         const string json = """{"id":7,"hash":"h","data":{"id":"party"},"type":258,"start_time":60,"end_time":120,"leaderboards":[{"id":1,"name":"b"}],"rewards":[{"lb_min_rank":1,"items":[{"type":2,"amount":3,"data":null}]}]}""";
         var party = LimitedTimeEvent.CreateFromDataTree(Json.Tree(json))!;
@@ -14,7 +14,7 @@ public sealed class LimitedTimeEventTests
     }
 
     [Fact]
-    public void What_is_missing_or_odd_does_no_harm()
+    public void WhatIsMissingOrOddDoesNoHarm()
     {
         var bare = LimitedTimeEvent.CreateFromDataTree(Json.Tree("""{"id":7,"hash":"h","data":{},"type":5,"end_time":9000000000000000000,"leaderboards":[{"id":1}],"rewards":[5,{}]}"""))!;
         Assert.Equal((LimitedTimeEvent.LTEType.Unknown, 9999), (bare.Type, bare.EndTime.Year));

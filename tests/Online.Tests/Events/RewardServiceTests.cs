@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class RewardServiceTests : OnlineTest
 {
     [Fact]
-    public async Task A_reward_is_made_and_claimed_once()
+    public async Task ARewardIsMadeAndClaimedOnce()
     {
         var rewards = await LoggedIn<RewardService>(("Reward", "1.0"));
         Service.Answer("/reward/create", """{"guid":"r"}""");

@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class MessageTests
 {
     [Fact]
-    public void A_letter_is_read_with_what_it_has()
+    public void ALetterIsReadWithWhatItHas()
     {
         var bare = Read("""{"guid":"a","type":4294967297,"localisation":null}""")!;
         Assert.Equal((1, -1, 0, DateTime.UnixEpoch), (bare.Type, bare.TypedMessageID, bare.EventID, bare.ExpireAt));
@@ -23,10 +23,10 @@ public sealed class MessageTests
     [InlineData("""{"guid":"a","type":1,"localisation":["Hi"]}""")]
     [InlineData("""{"guid":"a","type":1,"starts":"soon"}""")]
     [InlineData("""{"guid":"a","type":1,"id":3000000000}""")]
-    public void A_damaged_letter_is_none(string json) => Assert.Null(Read(json));
+    public void ADamagedLetterIsNone(string json) => Assert.Null(Read(json));
 
     [Fact]
-    public void A_download_is_described_whole_or_not_at_all()
+    public void ADownloadIsDescribedWholeOrNotAtAll()
     {
         const string json = """{"guid":"g","id":1,"url":"u","hash":"h","alias":"a","crc":4294967295,"version":2}""";
         var payload = PayloadDescription.CreateFromDataTree(Json.Tree(json))!;

@@ -7,7 +7,7 @@ public sealed class MessagingServiceTests : OnlineTest
     private const string c_letter = """{"guid":"g","type":1,"id":5,"localisation":[]}""";
 
     [Fact]
-    public async Task Only_a_whole_answer_changes_the_inbox()
+    public async Task OnlyAWholeAnswerChangesTheInbox()
     {
         var inbox = await Inbox();
         Service.Answer("/inbox/v1.2/get", $$$"""{"app":[{{{c_letter}}}],"user":[{{{c_letter}}},{"type":1},3],"alliance":[]}""");
@@ -26,7 +26,7 @@ public sealed class MessagingServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task What_was_read_is_told_once_the_service_has_taken_it()
+    public async Task WhatWasReadIsToldOnceTheServiceHasTakenIt()
     {
         var inbox = await Inbox();
         Service.Answer("/inbox/v1.2/get", $$$"""{"app":[{{{c_letter}}}],"user":[{{{c_letter}}}],"alliance":[]}""");
@@ -43,7 +43,7 @@ public sealed class MessagingServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_letter_that_a_gateway_swallowed_was_not_sent()
+    public async Task ALetterThatAGatewaySwallowedWasNotSent()
     {
         var inbox = await Inbox();
         var gift = new Dictionary<string, object?> { ["kind"] = "gift" };
@@ -57,7 +57,7 @@ public sealed class MessagingServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task The_older_inboxes_keep_lists_of_their_own()
+    public async Task TheOlderInboxesKeepListsOfTheirOwn()
     {
         var manager = (await LoggedIn<MessagingService>(("Messaging", "1.0"), ("Messaging", "1.1"), ("Messaging", "1.2")))
             .MessageMarkReadService!;

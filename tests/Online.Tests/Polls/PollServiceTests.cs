@@ -6,7 +6,7 @@ public sealed class PollServiceTests : OnlineTest
     private const string c_question = """{"language":"en","name":"q","responses":["a",3,null],"results":[1,2.5,"4"]}""";
 
     [Fact]
-    public async Task Polls_are_listed_whole_or_as_gaps()
+    public async Task PollsAreListedWholeOrAsGaps()
     {
         var polls = await LoggedIn<PollService>(("Poll", "1.2"));
         Service.Answer("/poll/v1.2/all", $$$"""{"polls":[{"event":{{{c_event}}},"poll":{"id":2,"name":"p","data":[{{{c_question}}}],"completion_date":null}},{"event":{{{c_event}}},"poll":{"id":2,"name":"p","data":[]}},5]}""");
@@ -21,7 +21,7 @@ public sealed class PollServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Results_come_from_every_entry_of_the_answer()
+    public async Task ResultsComeFromEveryEntryOfTheAnswer()
     {
         var polls = await LoggedIn<PollService>(("Poll", "1.2"));
         Service.Answer("/poll/v1.2/user/status", $$$"""{"one":[{{{c_question}}}],"two":[{{{c_question}}},{}]}""");

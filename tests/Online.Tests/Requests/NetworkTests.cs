@@ -12,7 +12,7 @@ public sealed class NetworkTests : OnlineTest
     [InlineData("HTTP/1.1 200 OK\r\n\r\n{\"utc\":", ResponseErrorType.NetworkError)]
     [InlineData("rubbish\r\n\r\n", ResponseErrorType.Timeout)]
     [InlineData("", ResponseErrorType.Timeout)]
-    public async Task Whatever_a_server_sends_ends_in_a_verdict(string answer, ResponseErrorType type)
+    public async Task WhateverAServerSendsEndsInAVerdict(string answer, ResponseErrorType type)
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();

@@ -6,7 +6,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class RequestSignatureTests
 {
     [Fact]
-    public void The_key_is_the_mixed_secret_in_digits()
+    public void TheKeyIsTheMixedSecretInDigits()
     {
         byte[] constant = [0x0F, 0xF0];
         var key = RequestSignature.DeriveKey([0xFF, 0x10, 0x77], constant);
@@ -17,7 +17,7 @@ public sealed class RequestSignatureTests
     }
 
     [Fact]
-    public void Only_the_right_signature_passes()
+    public void OnlyTheRightSignaturePasses()
     {
         var key = RequestSignature.DeriveKey("sixteen letters."u8);
         var signature = RequestSignature.Sign(key, "{\"a\":1}"u8);

@@ -12,7 +12,7 @@ public sealed class RequestTests : OnlineTest
     private static byte[] Key => RequestSignature.DeriveKey(Secret);
 
     [Fact]
-    public async Task A_request_is_signed_as_the_service_checks_it()
+    public async Task ARequestIsSignedAsTheServiceChecksIt()
     {
         var manager = Manager();
         var request = new Request("/time", DunvelRequestOptions.None);
@@ -38,7 +38,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_bare_request_signs_nothing_and_a_query_signs_its_address()
+    public async Task ABareRequestSignsNothingAndAQuerySignsItsAddress()
     {
         var manager = Manager();
         var bare = new Request("/event/v1/between", DunvelRequestOptions.NoVerification);
@@ -65,7 +65,7 @@ public sealed class RequestTests : OnlineTest
     [InlineData(503, "", true, ResponseErrorType.NoError, 0)]
     [InlineData(200, """{"text":"\uZZZZ"}""", true, ResponseErrorType.NoError, 0)]
     [InlineData(200, """{"app":[{"guid":"a"}],"user":[{"guid":"}""", false, ResponseErrorType.NetworkError, 0)]
-    public async Task Answers_are_judged_by_what_they_say(
+    public async Task AnswersAreJudgedByWhatTheySay(
         int httpCode, string body, bool isSuccessful, ResponseErrorType type, int code)
     {
         Service.Answer("/any", body, (HttpStatusCode)httpCode);
@@ -76,7 +76,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public async Task Without_an_answer_a_request_counts_as_timed_out()
+    public async Task WithoutAnAnswerARequestCountsAsTimedOut()
     {
         var manager = Manager();
         Service.Fail("/gone");
@@ -92,7 +92,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_request_that_must_run_alone_is_refused_only_while_its_like_runs()
+    public async Task ARequestThatMustRunAloneIsRefusedOnlyWhileItsLikeRuns()
     {
         var manager = Manager();
         var first = Service.Hold("/handshake");
@@ -111,7 +111,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public async Task Each_further_attempt_may_take_longer()
+    public async Task EachFurtherAttemptMayTakeLonger()
     {
         var judge = new Judge(retries: 12);
         var manager = new DunvelRequestManager(Address, "crumbs", Secret, judge, Service) { RequestTimeout = 15 };
@@ -120,7 +120,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public async Task An_old_version_hears_of_it_once()
+    public async Task AnOldVersionHearsOfItOnce()
     {
         var alerts = new Alerts();
         var former = AlertView.CreatePlatform;
@@ -142,7 +142,7 @@ public sealed class RequestTests : OnlineTest
     }
 
     [Fact]
-    public void Logs_show_no_credentials() => Assert.Equal(
+    public void LogsShowNoCredentials() => Assert.Equal(
         """{"id":7,"token":"***","list":[{"Token":"***"}],"session_id":"***"}""",
         Credentials.ToMaskedText(Json.Tree("""{"id":7,"token":"a","list":[{"Token":12}],"session_id":"s"}""")));
 

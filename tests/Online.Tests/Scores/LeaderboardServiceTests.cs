@@ -5,7 +5,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class LeaderboardServiceTests : OnlineTest
 {
     [Fact]
-    public async Task Scores_go_to_a_board_and_places_come_back()
+    public async Task ScoresGoToABoardAndPlacesComeBack()
     {
         var boards = await LoggedIn<LeaderboardService>(("Leaderboard", "1.1"));
         Assert.Null(await Run(boards.Submit(100, "", null, "")));
@@ -23,7 +23,7 @@ public sealed class LeaderboardServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task The_older_boards_skip_what_they_cannot_read()
+    public async Task TheOlderBoardsSkipWhatTheyCannotRead()
     {
         var boards = await LoggedIn<V1.LeaderboardService>(("Leaderboard", "1.0"));
         Service.Answer("/leaderboards/get", """{"leaderboard":[{"user_id":1,"score":5,"alias":"A","rank":1},{"user_id":2}],"meta":{"reset_time":"2026-01-02 03:04:05","reset_seconds":0.9,"num_partition":40000}}""");
@@ -44,7 +44,7 @@ public sealed class LeaderboardServiceTests : OnlineTest
     }
 
     [Fact]
-    public void Sorting_leaves_the_given_list_alone()
+    public void SortingLeavesTheGivenListAlone()
     {
         List<UserScore> scores = [.. new[] { 5, 9, 7 }.Select(score => new UserScore(1, "", score, null, null, null, null, null))];
         Assert.Equal([9, 7, 5], ScoreUtility.Sort(scores, sortByDesc: true).Select(score => score.Score));

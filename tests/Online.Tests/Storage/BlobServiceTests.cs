@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class BlobServiceTests : OnlineTest
 {
     [Fact]
-    public async Task Files_are_registered_under_the_player_s_identity()
+    public async Task FilesAreRegisteredUnderThePlayerSIdentity()
     {
         var blobs = await LoggedIn<BlobService>(("Blob", "1.0"), ("AWSServices", "1.0"));
         var identities = CoreObjectManager.ServiceManager!.GetService<AWSServicesService>()!;

@@ -6,7 +6,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class PrivateUserStateServiceTests : OnlineTest
 {
     [Fact]
-    public async Task Changes_travel_with_the_version_they_are_based_on()
+    public async Task ChangesTravelWithTheVersionTheyAreBasedOn()
     {
         var state = await Loaded();
         Assert.True(DefaultSave.Instance.GetBool(StorageCurrentSyncKey));
@@ -20,7 +20,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_conflict_ends_in_favour_of_the_side_that_is_chosen()
+    public async Task AConflictEndsInFavourOfTheSideThatIsChosen()
     {
         var state = await Loaded();
         Assert.False((await Run(state.Resolve(ResolveChoice.Server)))!.Success);
@@ -37,7 +37,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Nothing_is_lost_while_the_service_is_away()
+    public async Task NothingIsLostWhileTheServiceIsAway()
     {
         var state = await Loaded();
         Service.Fail(LoadURL);
@@ -55,7 +55,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_change_stored_while_another_travels_is_sent_next()
+    public async Task AChangeStoredWhileAnotherTravelsIsSentNext()
     {
         var state = await Loaded();
         state.SetUserStateData("a", 2L);
@@ -73,7 +73,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task After_a_restart_the_service_s_newer_copy_is_taken()
+    public async Task AfterARestartTheServiceSNewerCopyIsTaken()
     {
         await Loaded();
         var later = await LaterRun();
@@ -84,7 +84,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task The_platform_s_copy_holds_the_state_and_the_ways_to_log_in()
+    public async Task ThePlatformSCopyHoldsTheStateAndTheWaysToLogIn()
     {
         await Loaded();
         var cloud = new Cloud { Version = 2 };

@@ -5,7 +5,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class PublicTextTests : OnlineTest
 {
     [Fact]
-    public async Task Texts_of_others_are_fetched_and_remembered()
+    public async Task TextsOfOthersAreFetchedAndRemembered()
     {
         var storage = await LoggedIn<PublicUserStorageService>(("PublicUserStorage", "1.0"));
         Service.Answer(
@@ -22,7 +22,7 @@ public sealed class PublicTextTests : OnlineTest
     }
 
     [Fact]
-    public async Task The_own_text_counts_as_stored_only_when_the_service_took_it()
+    public async Task TheOwnTextCountsAsStoredOnlyWhenTheServiceTookIt()
     {
         var states = await LoggedIn<PublicUserStateService>(("PublicUserState", "1.0"));
         Service.Answer("/public/user/state/update", "<html>", HttpStatusCode.BadGateway);

@@ -9,7 +9,7 @@ public sealed class TimeServiceTests : OnlineTest
     [Theory]
     [InlineData(5000, 4990.7, 9)]
     [InlineData(5000, 5004.6, -4)]
-    public void The_offset_is_in_whole_seconds(long server, double device, long offset)
+    public void TheOffsetIsInWholeSeconds(long server, double device, long offset)
     {
         var time = Open(("Time", "1.0")).GetService<TimeService>()!;
         Clock.UtcNow = DateTime.UnixEpoch.AddSeconds(device);
@@ -22,7 +22,7 @@ public sealed class TimeServiceTests : OnlineTest
     }
 
     [Fact]
-    public void Whatever_happens_lowers_the_trust_until_the_service_answers_again()
+    public void WhateverHappensLowersTheTrustUntilTheServiceAnswersAgain()
     {
         var time = Open(("Time", "1.0")).GetService<TimeService>()!;
         foreach (var nonsense in (ReadOnlySpan<string>)["\"5000\"", "-5", "1767323045000"])

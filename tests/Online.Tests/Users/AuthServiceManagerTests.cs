@@ -5,7 +5,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class AuthServiceManagerTests : OnlineTest
 {
     [Fact]
-    public async Task A_bad_token_logs_out_only_who_uses_it()
+    public async Task ABadTokenLogsOutOnlyWhoUsesIt()
     {
         var users = await LoggedIn<UserService>();
         Assert.Null(AuthServiceManager.Instance.GetAuthService("guid"));

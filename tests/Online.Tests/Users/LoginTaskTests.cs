@@ -6,7 +6,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class LoginTaskTests : OnlineTest
 {
     [Fact]
-    public void A_token_that_ran_out_is_renewed_once()
+    public void ATokenThatRanOutIsRenewedOnce()
     {
         Open();
         AuthServiceManager.Instance.AuthServiceHandlers = [new SceneObject("Handler").Add<GUIDAuthHandler>()];
@@ -25,7 +25,7 @@ public sealed class LoginTaskTests : OnlineTest
     }
 
     [Fact]
-    public async Task Signing_in_keeps_the_account_that_has_no_name()
+    public async Task SigningInKeepsTheAccountThatHasNoName()
     {
         await LoggedIn<UserService>();
         AuthServiceManager.Instance.AuthServiceHandlers = [new SceneObject("Handler").Add<GUIDAuthHandler>()];
@@ -37,7 +37,7 @@ public sealed class LoginTaskTests : OnlineTest
     }
 
     [Fact]
-    public void Work_that_throws_has_failed()
+    public void WorkThatThrowsHasFailed()
     {
         Open();
         var machine = new ServerTaskMachine();

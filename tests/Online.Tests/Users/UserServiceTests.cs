@@ -3,7 +3,7 @@ namespace CrumbClub.Online.Tests;
 public sealed class UserServiceTests : OnlineTest
 {
     [Fact]
-    public async Task A_new_player_gets_an_account_and_logs_in_with_its_token()
+    public async Task ANewPlayerGetsAnAccountAndLogsInWithItsToken()
     {
         var users = Open().GetService<UserService>()!;
         Service.Answer("/user/login/create", $$$"""{"user":{{{Mia}}}}""");
@@ -24,7 +24,7 @@ public sealed class UserServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task A_login_that_fails_leaves_the_player_logged_in()
+    public async Task ALoginThatFailsLeavesThePlayerLoggedIn()
     {
         var users = await LoggedIn<UserService>();
         var mia = users.CurrentUser;
@@ -43,7 +43,7 @@ public sealed class UserServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task Friends_are_taken_over_whole_or_not_at_all()
+    public async Task FriendsAreTakenOverWholeOrNotAtAll()
     {
         var users = await LoggedIn<UserService>();
         Service.Answer("/user/login/friendslist", $$$"""{"friends":[{{{Mia}}},5,{{{Mia}}}]}""");
@@ -63,7 +63,7 @@ public sealed class UserServiceTests : OnlineTest
     }
 
     [Fact]
-    public async Task The_name_is_the_one_that_the_service_has_stored()
+    public async Task TheNameIsTheOneThatTheServiceHasStored()
     {
         var users = await LoggedIn<UserService>();
         Service.Answer("/user/alias", """{"alias":"Mia B."}""");
@@ -75,7 +75,7 @@ public sealed class UserServiceTests : OnlineTest
     }
 
     [Fact]
-    public void The_last_marked_way_of_logging_in_is_the_main_one()
+    public void TheLastMarkedWayOfLoggingInIsTheMainOne()
     {
         var user = new User();
         Assert.True(user.Load(Json.Tree("""{"id":7.0,"name":"","alias":"","hasapp":"true","services":[{"type":"a","id":"1","primary":true},{"type":"b","id":2,"primary":false}]}""")));

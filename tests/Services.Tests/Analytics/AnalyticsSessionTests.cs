@@ -10,7 +10,7 @@ public sealed class AnalyticsSessionTests : AnalyticsTest
     [Theory]
     [InlineData(60.000, 1, 150)]
     [InlineData(60.001, 2, 50)]
-    public void A_session_survives_a_minute_and_no_more(double secondsAway, int sessions, int secondsThisSession)
+    public void ASessionSurvivesAMinuteAndNoMore(double secondsAway, int sessions, int secondsThisSession)
     {
         var hadBooted = true;
         Hub.SessionStateChanged += state => hadBooted = state == Started && States.Count == 1 ? Session.HasColdBooted : hadBooted;
@@ -37,7 +37,7 @@ public sealed class AnalyticsSessionTests : AnalyticsTest
     }
 
     [Fact]
-    public void The_next_run_goes_on_where_the_last_ended()
+    public void TheNextRunGoesOnWhereTheLastEnded()
     {
         Hub.BootFlowComplete(new DateTime(2024, 3, 1, 0, 0, 0, DateTimeKind.Utc));
         var id = Session.SessionId;
@@ -61,7 +61,7 @@ public sealed class AnalyticsSessionTests : AnalyticsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_computers_sleep_is_no_play(bool isMinimised)
+    public void TheComputersSleepIsNoPlay(bool isMinimised)
     {
         Hub.BootFlowComplete();
         Play(100);
@@ -77,7 +77,7 @@ public sealed class AnalyticsSessionTests : AnalyticsTest
     }
 
     [Fact]
-    public void A_clock_that_was_set_back_neither_adds_the_absence_nor_stops_the_count()
+    public void AClockThatWasSetBackNeitherAddsTheAbsenceNorStopsTheCount()
     {
         Hub.BootFlowComplete();
         Clock.Advance(100);

@@ -3,7 +3,7 @@ namespace CrumbClub.Services.Tests;
 public sealed class AnalyticsTests : AnalyticsTest
 {
     [Fact]
-    public void An_event_carries_what_is_known_even_when_somebody_fails()
+    public void AnEventCarriesWhatIsKnownEvenWhenSomebodyFails()
     {
         Hub.BootFlowComplete();
         Analytics.RegisterSegmentationProvider(new Segmentation(static _ => throw new InvalidOperationException()));
@@ -19,7 +19,7 @@ public sealed class AnalyticsTests : AnalyticsTest
     }
 
     [Fact]
-    public void Progress_keeps_the_kind_of_number_it_is_told_in()
+    public void ProgressKeepsTheKindOfNumberItIsToldIn()
     {
         var e = Analytics.Event("Progress", false);
         AnalyticsHelper.SetAppSegmentationParams(e, 1, 2, 3, 4.5, "five", 6);
@@ -28,7 +28,7 @@ public sealed class AnalyticsTests : AnalyticsTest
     }
 
     [Fact]
-    public void Offers_are_counted_over_the_runs_of_the_game()
+    public void OffersAreCountedOverTheRunsOfTheGame()
     {
         Hub.BootFlowComplete();
         Offer(CountType.Impression, 1, 1, 0);
@@ -48,7 +48,7 @@ public sealed class AnalyticsTests : AnalyticsTest
     }
 
     [Fact]
-    public void Numbers_come_back_exactly_and_only_after_a_flush()
+    public void NumbersComeBackExactlyAndOnlyAfterAFlush()
     {
         var storage = Hub.Storage;
         Assert.Equal(5, storage.IncrementInt("count", 5));
@@ -60,7 +60,7 @@ public sealed class AnalyticsTests : AnalyticsTest
     }
 
     [Fact]
-    public void Notes_are_lines_of_numbers_and_short_texts()
+    public void NotesAreLinesOfNumbersAndShortTexts()
     {
         using (var notes = new PlayNotes(Folder))
         {

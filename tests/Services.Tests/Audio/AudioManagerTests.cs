@@ -19,7 +19,7 @@ public sealed class AudioManagerTests
     [InlineData(-0.2f, 0f)]
     [InlineData(0.3f, 0.3f)]
     [InlineData(float.NaN, 1f)]
-    public void Volumes_stay_in_their_range_and_music_and_effects_apart(float wished, float volume)
+    public void VolumesStayInTheirRangeAndMusicAndEffectsApart(float wished, float volume)
     {
         m_audio.SetMusicVolume(wished);
         Assert.Equal((volume, 1f), (m_audio.MusicVolume, m_audio.SFXVolume));
@@ -31,7 +31,7 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
-    public void Each_reason_to_hush_the_music_lifts_only_itself()
+    public void EachReasonToHushTheMusicLiftsOnlyItself()
     {
         m_audio.IsInterrupted = true;
         m_audio.SystemMusicPlays = true;
@@ -45,7 +45,7 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
-    public void Settings_come_back_from_the_store()
+    public void SettingsComeBackFromTheStore()
     {
         var store = new KeyValueSave(new SaveFileMemoryStream(new MemoryStream()));
         m_audio.Load(store);

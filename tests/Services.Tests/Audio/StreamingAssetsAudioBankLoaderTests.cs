@@ -10,7 +10,7 @@ public sealed class StreamingAssetsAudioBankLoaderTests : IDisposable
     public void Dispose() => m_folder.Delete(true);
 
     [Fact]
-    public void Banks_can_be_heard_until_they_are_unloaded_and_a_broken_one_does_no_harm()
+    public void BanksCanBeHeardUntilTheyAreUnloadedAndABrokenOneDoesNoHarm()
     {
         var loader = new StreamingAssetsAudioBankLoader(m_output);
         Assert.False(loader.HasBanksLoaded);
@@ -27,7 +27,7 @@ public sealed class StreamingAssetsAudioBankLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_bank_keeps_eight_streams_and_rewinds_them()
+    public void ABankKeepsEightStreamsAndRewindsThem()
     {
         using var bank = new AudioBankDataStream(Write("food.json", "0123456789"));
         var streams = Enumerable.Range(0, 9).Select(_ => bank.Open()).ToList();

@@ -16,7 +16,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     public void Dispose() => Directory.Delete(m_folder, recursive: true);
 
     [Fact]
-    public void One_computer_alone_is_never_asked()
+    public void OneComputerAloneIsNeverAsked()
     {
         for (var run = 1; run <= 3; run++)
         {
@@ -36,7 +36,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_was_killed_after_its_upload_knows_it_again()
+    public void AGameThatWasKilledAfterItsUploadKnowsItAgain()
     {
         using (var here = Start("here"))
         {
@@ -55,7 +55,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Two_computers_ask_once_and_then_agree(bool keepsCloud)
+    public void TwoComputersAskOnceAndThenAgree(bool keepsCloud)
     {
         PlayAndUpload("there", 12);
         using (var here = Start("here"))
@@ -82,7 +82,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void An_upload_that_finds_another_game_writes_over_nothing()
+    public void AnUploadThatFindsAnotherGameWritesOverNothing()
     {
         using (var here = Start("here"))
         {
@@ -111,7 +111,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
 
     /// <summary>The player names the folder of the other computer, and has this one's first game uploaded to it.</summary>
     [Fact]
-    public void A_new_computer_takes_the_game_over_and_leaves_it_there()
+    public void ANewComputerTakesTheGameOverAndLeavesItThere()
     {
         PlayAndUpload("there", 12);
         using var here = Start("here");
@@ -124,7 +124,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_arrives_between_looking_and_uploading_leaves_both_versions()
+    public void AFileThatArrivesBetweenLookingAndUploadingLeavesBothVersions()
     {
         PlayAndUpload("there", 12);
         var theirs = File.ReadAllBytes(SavedGame);
@@ -157,7 +157,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
 
     [Theory]
     [MemberData(nameof(BadBlobs))]
-    public void What_cannot_be_read_disturbs_no_game(string blob)
+    public void WhatCannotBeReadDisturbsNoGame(string blob)
     {
         File.WriteAllText(Path.Combine(Cloud, c_fileName), blob, Encoding.UTF8);
         using var here = Start("here");
@@ -169,7 +169,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_vanishes_costs_nothing_and_is_used_again_when_it_is_back()
+    public void AFolderThatVanishesCostsNothingAndIsUsedAgainWhenItIsBack()
     {
         using var here = Start("here");
         here.Load();
@@ -191,7 +191,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_takes_no_files_costs_nothing()
+    public void AFolderThatTakesNoFilesCostsNothing()
     {
         using var here = Start("here");
         here.Load();
@@ -208,7 +208,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void Another_accounts_game_replaces_this_one_without_a_question()
+    public void AnotherAccountsGameReplacesThisOneWithoutAQuestion()
     {
         PlayAndUpload("there", 12);
         using var here = Start("here");
@@ -220,7 +220,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_saved_game_can_be_picked_by_hand_and_a_broken_one_changes_nothing()
+    public void ASavedGameCanBePickedByHandAndABrokenOneChangesNothing()
     {
         PlayAndUpload("there", 12);
         using var here = Start("here");

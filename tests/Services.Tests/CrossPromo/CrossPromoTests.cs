@@ -49,7 +49,7 @@ public sealed class CrossPromoTests : IDisposable, IWebViewPlatform
     }
 
     [Fact]
-    public void The_service_learns_which_page_was_closed_and_when()
+    public void TheServiceLearnsWhichPageWasClosedAndWhen()
     {
         Start();
         Assert.True(IsShown);
@@ -80,7 +80,7 @@ public sealed class CrossPromoTests : IDisposable, IWebViewPlatform
     [InlineData("file:///etc/passwd", false)]
     [InlineData("javascript:alert(1)", false)]
     [InlineData("http://localhost:8080/donuts", true)]
-    public void Only_safe_pages_open(string address, bool opens)
+    public void OnlySafePagesOpen(string address, bool opens)
     {
         m_answer = $$$"""{"ResponseObject":{"url":"{{{address}}}","id":17}}""";
         Start();

@@ -14,7 +14,7 @@ public sealed class MusicPlayerTests
     [InlineData("donuts")]
     [InlineData("tower")]
     [InlineData("garden")]
-    public void Every_area_has_a_tune_as_loud_as_the_others_without_gaps(string area)
+    public void EveryAreaHasATuneAsLoudAsTheOthersWithoutGaps(string area)
     {
         var (loudness, peak) = new Listener(area).Hear(30);
 
@@ -24,7 +24,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void Another_area_comes_in_within_a_bar_and_without_a_gap()
+    public void AnotherAreaComesInWithinABarAndWithoutAGap()
     {
         var stays = new Listener("kitchen");
         stays.Hear(14);
@@ -40,7 +40,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void Nobody_comes_back_to_the_quiet_part_of_a_tune()
+    public void NobodyComesBackToTheQuietPartOfATune()
     {
         var listener = new Listener("kitchen");
         for (var visit = 0; visit < 14; visit++)
@@ -54,7 +54,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void Speed_changes_the_tempo_and_not_the_pitch()
+    public void SpeedChangesTheTempoAndNotThePitch()
     {
         float[] speeds = [0, 0.5f, 1];
         var heard = Array.ConvertAll(speeds, speed =>
@@ -69,7 +69,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void Starting_again_leaves_one_tune_and_stopping_none()
+    public void StartingAgainLeavesOneTuneAndStoppingNone()
     {
         var once = new Listener("kitchen");
         once.Hear(8);
@@ -87,7 +87,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void A_sting_plays_at_once_and_never_late()
+    public void AStingPlaysAtOnceAndNeverLate()
     {
         var listener = new Listener(area: "silence");
         listener.Player.PlaySting("no-such-sting");
@@ -108,7 +108,7 @@ public sealed class MusicPlayerTests
     }
 
     [Fact]
-    public void Playing_on_allocates_nothing()
+    public void PlayingOnAllocatesNothing()
     {
         var listener = new Listener("fight");
         listener.Hear(40);

@@ -16,7 +16,7 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     public void Dispose() => m_stage.Dispose();
 
     [Fact]
-    public void A_token_is_told_when_it_comes_and_whenever_somebody_asks_again()
+    public void ATokenIsToldWhenItComesAndWheneverSomebodyAsksAgain()
     {
         PushNotifications.Instance.RegisterDevice();
         Assert.Null(PushNotifications.Instance.PushToken);
@@ -32,7 +32,7 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     }
 
     [Fact]
-    public void A_message_is_shown_at_once_and_keeps_its_number()
+    public void AMessageIsShownAtOnceAndKeepsItsNumber()
     {
         var calls = LocalNotifications.Instance;
         var shown = new List<string>();

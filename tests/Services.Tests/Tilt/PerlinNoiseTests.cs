@@ -3,7 +3,7 @@ namespace CrumbClub.Services.Tests;
 public sealed class PerlinNoiseTests
 {
     [Fact]
-    public void It_wanders_smoothly_through_most_of_its_range()
+    public void ItWandersSmoothlyThroughMostOfItsRange()
     {
         var values = Enumerable.Range(0, 20_000).Select(static step => PerlinNoise.At(0, step * 0.02f)).ToList();
         Assert.All(values, static value => Assert.InRange(value, 0, 1));

@@ -5,7 +5,6 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
-using CrumbClub.Game.Store;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;

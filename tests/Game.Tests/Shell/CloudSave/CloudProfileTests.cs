@@ -18,7 +18,7 @@ public sealed class CloudProfileTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void A_saved_game_travels_byte_for_byte()
+    public void ASavedGameTravelsByteForByte()
     {
         var profile = new CloudProfile(Encoding.UTF8.GetBytes(c_blob), isLocal: false);
         Assert.True(profile.IsValid);
@@ -37,12 +37,12 @@ public sealed class CloudProfileTests : IDisposable
     [InlineData(42, 9, 99, 42, 10, 0, -1)]
     [InlineData(42, 10, 5, 42, 10, 4, 1)]
     [InlineData(42, double.NaN, 5, 42, 0, 5, -1)]
-    public void The_account_counts_first_then_progress_then_gems(
+    public void TheAccountCountsFirstThenProgressThenGems(
         long id, double progress, double gems, long otherId, double otherProgress, double otherGems, int order) =>
         Assert.Equal(order, Identifier(id, progress, gems).CompareTo(Identifier(otherId, otherProgress, otherGems)));
 
     [Fact]
-    public void The_largest_number_comes_back_finite()
+    public void TheLargestNumberComesBackFinite()
     {
         var largest = Identifier(1, 2, double.MaxValue);
         Assert.Equal("1.79769313486232E+308", largest.ToDictionary()["Currency"]);
@@ -52,7 +52,7 @@ public sealed class CloudProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_holds_what_was_bought_a_moment_ago()
+    public void ACopyHoldsWhatWasBoughtAMomentAgo()
     {
         m_game.Wallet.AddCurrency(CurrencyType.Premium, 250, save: false, updateUI: false);
         m_game.Profile.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 77;

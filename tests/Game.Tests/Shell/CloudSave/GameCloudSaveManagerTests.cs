@@ -21,7 +21,7 @@ public sealed class GameCloudSaveManagerTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void Uploads_keep_their_distance_and_wait_out_what_holds_them_back()
+    public void UploadsKeepTheirDistanceAndWaitOutWhatHoldsThemBack()
     {
         FrameAt(360);
         Assert.Equal(0, Uploads);
@@ -43,7 +43,7 @@ public sealed class GameCloudSaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void Coming_back_and_the_players_wish_upload_at_once_and_leaving_a_last_time()
+    public void ComingBackAndThePlayersWishUploadAtOnceAndLeavingALastTime()
     {
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
         Assert.Equal(0, Uploads);
