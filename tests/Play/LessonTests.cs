@@ -87,6 +87,20 @@ public sealed class LessonTests
         }
     }
 
+    [Fact]
+    public void NobodyIsAskedForCoinsThatTheyHave()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        new Pupil(game).Follow();
+        game.Eat(static () => Lessons.CurrentTutorialStepSequence?.ID == "FirstCoins", "first coins");
+        game.StepUntil(static () => TutorialManager.ForcedInput, "coins to sweep up");
+        game.Kill();
+        game.Return();
+        Assert.True(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value > 0);
+        game.StepUntil(static () => TutorialManager.ForcedInput, "praise");
+        Assert.Equal(TutorialDialogueManager.ContinueID, TutorialManager.ForcedInputID);
+    }
+
     /// <summary>They press everything but what they are asked to, and go on only when nothing else is left.</summary>
     [Fact]
     public void NobodyWhoIgnoresTheLessonsGetsStuck()
@@ -116,6 +130,7 @@ public sealed class LessonTests
                 {
                     TutorialStepDialogue { State: DialogueState.Open } said => [said.Dialogue],
                     TutorialStepDialogueSequence said => said.DialogueSequence,
+                    TutorialCheckForCoinsOnTable said => [said.Dialogue],
                     _ => []
                 })
         ];

@@ -25,6 +25,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private int m_mouth;
     private bool m_hasNewLook = true;
     private bool m_hasNewFace = true;
+    private string? m_catSeen;
     private int m_look;
     private CatLook? m_askedAhead;
     private CatLook? m_drawnAhead;
@@ -100,14 +101,21 @@ public sealed class CatDrawing : WorldVisual, IPosed
             m_askedAhead = m_drawnAhead;
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        // Nobody comes in with the face of whoever sat there before.
+        if (m_catSeen != m_style?.ID)
+            ForgetPicture();
+    }
+
     protected override void OnCloned()
     {
         m_skeleton = new CatSkeleton();
-        m_sprites = new CatSprites();
         m_worn = [.. m_worn];
         m_hasNewLook = true;
         m_askedAhead = m_drawnAhead = null;
-        HasPicture = false;
+        ForgetPicture();
     }
 
     protected override void Draw(DrawList list, Colour tint, Rect? clip)
@@ -154,7 +162,14 @@ public sealed class CatDrawing : WorldVisual, IPosed
             m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
         m_detail = detail;
         m_hasNewLook = m_hasNewFace = false;
+        m_catSeen = style.ID;
         HasPicture = true;
+    }
+
+    private void ForgetPicture()
+    {
+        m_sprites = new CatSprites();
+        HasPicture = false;
     }
 
     private void DrawAhead(CatLook look, CatStyle style)

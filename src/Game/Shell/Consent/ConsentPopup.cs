@@ -2,6 +2,7 @@ using System.Collections;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -27,7 +28,7 @@ public sealed class ConsentPopup : ScreenBase
     {
         var screens = SceneStateManager.Instance!;
         while (screens.IsLoadingInitialScenes || screens.IsLoadingOrUnloadingScene || !screens.AllClosableScreensClosed
-            || screens.IsSceneLoaded(SceneName.CatSelection))
+            || screens.IsSceneLoaded(SceneName.CatSelection) || TutorialSequenceManager.Instance is { IsInSequence: true })
             yield return null;
         yield return screens.LoadRoutine(SceneName.ConsentPopup);
     }

@@ -35,4 +35,29 @@ public sealed class CatImageTests : ScreenTest
             Studio.Game.Play(0.3);
         }
     }
+
+    [Fact]
+    public void NobodyComesInWithAnotherOnesFace()
+    {
+        Studio.Game.AddAllManagers();
+        var cat = CatVisualSetupUI.Create("cat", Canvas);
+        var drawing = cat.Get<CatDrawing>()!;
+        drawing.DrawsAhead = true;
+        cat.Rect.PlaceFromTop(300, 600, 400, 466);
+        cat.SetCatStyle(Styles[0]);
+        Studio.AwaitCats(Canvas);
+        ComeBackAs(Styles[0]);
+        Assert.True(drawing.HasPicture);
+        ComeBackAs(Styles[1]);
+        Assert.False(drawing.HasPicture);
+        Studio.AwaitCats(Canvas);
+        Assert.True(drawing.HasPicture);
+
+        void ComeBackAs(CatStyle style)
+        {
+            cat.Object.SetActive(false);
+            cat.SetCatStyle(style);
+            cat.Object.SetActive(true);
+        }
+    }
 }
