@@ -132,7 +132,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
             else
                 game.Click(Vector2.Zero, c_frame);
         }
-        if (!IsAtTable || TakeGift())
+        if (!IsAtTable || TakeGift() || TakeMapPrizes())
             return;
         foreach (var coins in game.Screen.Controls.FindAll(static control => control.Name.StartsWith("Side", StringComparison.Ordinal)))
             game.Use(coins);
@@ -165,6 +165,18 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         game.Step(c_secondsToLook, c_frame);
         if (!IsBusy && game.Screen.Controls.Find(static control => control is { IsGolden: true, Name: "Claim" }) is { } gift)
             Press(gift);
+        return true;
+    }
+
+    private bool TakeMapPrizes()
+    {
+        if (ModeManager.Current != ModeType.MainMode || ProgressionRewardManager.Instance!.GetNextAvailableRewardDefinition() is null
+            || game.Screen.Find("Map") is not { } map)
+            return false;
+        Press(map);
+        for (var i = 0; i < c_mostPressesOnAVisit && !IsCalledAway() && !App.GameStateManager.IsWatchingAd
+            && game.Screen.Controls.Find(static control => control.IsGolden && control.Path.StartsWith("MapScene", StringComparison.Ordinal)) is { } prize; i++)
+            Press(prize);
         return true;
     }
 

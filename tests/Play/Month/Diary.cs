@@ -11,10 +11,19 @@ namespace CrumbClub.Play;
 internal sealed class Diary
 {
     private readonly HashSet<string> m_known = [];
+    private readonly List<(string Kind, string Name)> m_news = [];
 
-    /// <summary>Everything since the last look, by kind.</summary>
-    public ILookup<string, string> TakeNews() => All().Where(news => m_known.Add($"{news.Kind} {news.Name}"))
-        .ToLookup(static news => news.Kind, static news => news.Name);
+    /// <summary>Notes what is new. What belongs to one way to play can't be seen from another.</summary>
+    public void Look() => m_news.AddRange(All().Where(news => m_known.Add($"{news.Kind} {news.Name}")));
+
+    /// <summary>Everything since the last time, by kind.</summary>
+    public ILookup<string, string> TakeNews()
+    {
+        Look();
+        var news = m_news.ToLookup(static news => news.Kind, static news => news.Name);
+        m_news.Clear();
+        return news;
+    }
 
     private static IEnumerable<(string Kind, string Name)> All()
     {

@@ -33,7 +33,7 @@ internal sealed class Month : IDisposable
     {
         (m_habits, m_random, m_complain) = (habits, new Random(seed), complain);
         m_game = new PlayedGame(complain: Complain, club: m_club, hasLessons: true);
-        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Pressed = CutThePowerNowAndThen, Tell = tell };
+        m_hand = new CuriousHand(m_game, m_random, Complain) { Looked = MoveClub, Pressed = AfterAPress, Tell = tell };
         m_game.ChooseCat();
         if (start is not null)
         {
@@ -117,8 +117,10 @@ internal sealed class Month : IDisposable
         MoveClub();
     }
 
-    private void CutThePowerNowAndThen()
+    private void AfterAPress()
     {
+        if (ModeManager.Instance is { IsChangingModes: false } && !App.Instance!.IsBooting)
+            m_diary.Look();
         if (m_random.Next(c_pressesBetweenPowerCuts) != 0)
             return;
         m_game.Step(m_random.NextDouble(), frame: 0.1);
