@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 

@@ -68,10 +68,12 @@ public sealed class ItemCollectionScene : SceneBuilder
     /// <summary>A list of cards that grows downwards.</summary>
     internal static ScrollGrid AddGrid(SceneObject page, float top, int columns, float left, Vector2 gaps, float above)
     {
+        var guests = WaitingGuests.Create(page);
         var view = Kit.List(page, 0, top, Canvas.Width, ListEnd - top);
         Kit.SoftEdges(view.Object);
         var grid = Kit.Grid(view, columns, gaps);
         (grid.PaddingLeft, grid.PaddingRight, grid.PaddingTop, grid.PaddingBottom) = (left, left, above, c_roomAtEnd);
+        guests.Follow(grid, top);
         return grid;
     }
 

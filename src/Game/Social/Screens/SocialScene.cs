@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -65,10 +66,12 @@ public sealed class SocialScene : SceneBuilder
         tip.Title = "SendGift";
         tip.News = static () => LocalizationUtil.GetLocalization(
             "NextFreeIn", UtilStringFormator.FormatTime(ClubClock.SecondsToNextDay, KitColours.InkSoft));
+        var guests = WaitingGuests.Create(page);
         var view = Kit.List(page, 0, c_listTop, Canvas.Width, c_listHeight);
         Kit.SoftEdges(view.Object);
         var grid = screen.ScrollGrid = Kit.Grid(view, 1, new Vector2(0, c_rowGap));
         (grid.PaddingLeft, grid.PaddingTop, grid.PaddingBottom) = (32, c_rowGap, c_listEnd);
+        guests.Follow(grid, c_listTop);
 
         var templates = Kit.Area(page, 0, 0, Canvas.Width, Canvas.Height, "Templates");
         templates.SetActive(false);

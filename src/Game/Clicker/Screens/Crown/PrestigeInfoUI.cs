@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Clicker;
@@ -24,7 +25,7 @@ public sealed class PrestigeInfoUI : Component
         Kit.Line(body, 164, 62, 520, TextLook.Bold(38), "PrestigeName");
         Kit.Line(body, 164, 102, 520, TextLook.Reading(29), "PrestigeDesc");
         info.m_unlockLevelText = Kit.Label(
-            body, 690, 50, 296, 70, TextLook.Bold(31).Soft, alignment: Alignment.MiddleRight);
+            body, 690, 50, 296, 70, TextLook.Bold(31), alignment: Alignment.MiddleRight);
         info.PrestigeButton = GeneratorRows.AddButton(body);
         info.PrestigeButton.SetText("PrestigeName");
         row.SetActive(true);
@@ -36,8 +37,8 @@ public sealed class PrestigeInfoUI : Component
         var canPrestige = Prestige.CanPrestige();
         PrestigeButton.Object.SetActive(canPrestige);
         m_unlockLevelText.Object.SetActive(!canPrestige);
-        LocalizationUtil.SetText(
-            m_unlockLevelText, "UnlockLevel", UtilStringFormator.FormatNumber(PrestigeManager.PrestigeLevelRequirement));
+        m_unlockLevelText.Text = RichTextIconFormatter.FormatLockIcon() + LocalizationUtil.GetLocalization(
+            "UnlockLevel", UtilStringFormator.FormatNumber(PrestigeManager.PrestigeLevelRequirement));
         var amount = Prestige.GetNextPrestigeCurrencyAmount();
         PrestigeButton.SetButtonState(amount > 0 ? ButtonState.CTA : ButtonState.Standard);
         PrestigeButton.SetCostCurrency(CurrencyType.Prestige);
@@ -48,6 +49,7 @@ public sealed class PrestigeInfoUI : Component
     {
         App.GameEventManager.OnGeneratedLevelled += OnGeneratorLevelled;
         App.GameEventManager.OnPrestigeSequenceEnd += OnPrestigeSequenceEnd;
+        LocalisationManager.OnLanguageChangedEvent += RefreshPrestigeDetailsUI;
         PrestigeButton.OnButtonPressed += App.UIEventManager.PrestigeButtonPressed;
         RefreshPrestigeDetailsUI();
     }
@@ -56,6 +58,7 @@ public sealed class PrestigeInfoUI : Component
     {
         App.GameEventManager.OnGeneratedLevelled -= OnGeneratorLevelled;
         App.GameEventManager.OnPrestigeSequenceEnd -= OnPrestigeSequenceEnd;
+        LocalisationManager.OnLanguageChangedEvent -= RefreshPrestigeDetailsUI;
         PrestigeButton.OnButtonPressed -= App.UIEventManager.PrestigeButtonPressed;
     }
 

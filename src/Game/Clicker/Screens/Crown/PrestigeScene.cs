@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;

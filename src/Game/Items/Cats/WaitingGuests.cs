@@ -1,10 +1,9 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
-namespace CrumbClub.Game.Clicker;
+namespace CrumbClub.Game.Items;
 
 /// <summary>Outlines of cats to come, in the room that a short list leaves on its sheet. They give way to its rows.</summary>
 internal sealed class WaitingGuests : Component
@@ -19,13 +18,19 @@ internal sealed class WaitingGuests : Component
     private static readonly Colour s_shadow = Colour.Html("#F7DFBC");
     private static readonly (float X, float Feet, float Width)[] s_guests = [(196, 464, 372), (884, 464, 372), (540, 483, 430)];
 
+    private SceneObject m_seats = null!;
+    private ScrollGrid? m_grid;
+    private float m_listTop;
+    private float m_rowsEnd;
+
     /// <summary>Lies behind what is put on the sheet later.</summary>
     public static WaitingGuests Create(SceneObject sheet)
     {
         var guests = Kit.Fill(sheet, "Guests").Add<WaitingGuests>();
+        guests.m_seats = Kit.Fill(guests.Object, "Seats");
         foreach (var (x, feet, width) in s_guests)
         {
-            var guest = ScreenCats.Seat(guests.Object, x, feet, width);
+            var guest = ScreenCats.Seat(guests.m_seats, x, feet, width);
             guest.SetCatStyle(VisualDatabasesManager.Instance!.BaseCatStyleDatabase[0]);
             var cat = guest.Get<CatDrawing>()!;
             cat.IsShadow = true;
@@ -37,7 +42,26 @@ internal sealed class WaitingGuests : Component
     /// <param name="rowsEnd">Where the list's last row ends on the canvas.</param>
     public void StandBelow(float rowsEnd)
     {
-        Object.SetActive(rowsEnd + c_gap + c_leastSeen < c_barTop);
+        m_seats.SetActive(rowsEnd + c_gap + c_leastSeen < c_barTop);
         Rect.SetTop(Math.Max(rowsEnd + c_gap, c_highest));
+    }
+
+    /// <summary>From now on they watch the rows of a list themselves.</summary>
+    /// <param name="listTop">Where it begins on the canvas.</param>
+    public void Follow(ScrollGrid grid, float listTop)
+    {
+        (m_grid, m_listTop) = (grid, listTop);
+        m_seats.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_grid?.IsInitialised != true)
+            return;
+        var end = m_listTop + m_grid.ScrollRect.Content.Size.Y - m_grid.PaddingBottom;
+        if (end == m_rowsEnd)
+            return;
+        m_rowsEnd = end;
+        StandBelow(end);
     }
 }
