@@ -10,6 +10,7 @@ namespace CrumbClub.Robot;
 public sealed class HeadlessGame : IDisposable
 {
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 8, 0, 0, DateTimeKind.Utc));
+    private ProfileManager.SaveHold m_noSaves;
 
     public HeadlessGame(int seed)
     {
@@ -24,7 +25,7 @@ public sealed class HeadlessGame : IDisposable
         App.GameStateManager.ChangeGameState(GameState.Playing);
         App.GameStateManager.ModeChangePauseGame(false);
         // A player's disk is written every few seconds; the robot has no time for that.
-        ProfileManager.Instance!.BeginChange();
+        m_noSaves = ProfileManager.Instance!.HoldSaves();
         // Nobody watches the trophy fly, so it arrives at once.
         App.GameEventManager.OnTrophyGained += App.UIEventManager.WorldProgressionUIRefresh;
     }
@@ -54,8 +55,8 @@ public sealed class HeadlessGame : IDisposable
         CurrencyFlyingManager.Instance!.ClaimInstantly();
         CoinStackManager.Instance!.ClaimBeforeClosing();
         ProfileManager.SaveProfile(instant: true);
-        ProfileManager.Instance!.EndChange();
-        ProfileManager.Instance.BeginChange();
+        m_noSaves.Dispose();
+        m_noSaves = ProfileManager.Instance!.HoldSaves();
         Step(seconds);
         var earnings = OfflineEarningsManager.Instance!;
         if (earnings.HasEarnedOfflineEarnings() && earnings.CanShowOfflineEarnings())

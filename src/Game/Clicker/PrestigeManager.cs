@@ -16,10 +16,10 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 {
     public const double PrestigeLevelRequirement = 500;
 
-    private const double c_s_idleLevelsPerPrestigeCurrency = 1000;
-    private const double c_s_progressionStartingPoint = 90;
-    private const double c_s_progressionPerPrestigeCurrency = 15;
-    private const double c_s_progressionExponent = 1.7;
+    private const double c_idleLevelsPerPrestigeCurrency = 1000;
+    private const double c_progressionStartingPoint = 90;
+    private const double c_progressionPerPrestigeCurrency = 15;
+    private const double c_progressionExponent = 1.7;
     private const string c_paidForLevels = "prestige:levels";
     private const string c_paidForDistricts = "prestige:districts";
     private const string c_paidParty = "prestige:party";
@@ -39,7 +39,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 
     public double GetNextPrestigeCurrencyAmount() => IdleGeneratorCurrencyAmount() + ProgressionCurrencyAmount();
 
-    public double ProgressionStartingValue() => c_s_progressionStartingPoint - c_s_progressionPerPrestigeCurrency;
+    public double ProgressionStartingValue() => c_progressionStartingPoint - c_progressionPerPrestigeCurrency;
 
     public bool CanPrestige() =>
         !m_prestiging && ClickerEngine.Instance!.BaseClickerGenerator.Level >= PrestigeLevelRequirement;
@@ -65,13 +65,13 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private static string Party => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.CurrentEventID ?? "";
 
     private static double WorthOfLevels() =>
-        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / c_s_idleLevelsPerPrestigeCurrency);
+        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / c_idleLevelsPerPrestigeCurrency);
 
     private double WorthOfDistricts()
     {
         var districts = WorldProgressionManager.Instance!.GetCurrentWorldProgression() - ProgressionStartingValue();
         return Math.Floor(
-            Math.Pow(Math.Max(0, districts) / c_s_progressionPerPrestigeCurrency, c_s_progressionExponent));
+            Math.Pow(Math.Max(0, districts) / c_progressionPerPrestigeCurrency, c_progressionExponent));
     }
 
     /// <summary>Parties have cats and districts of their own, and each begins at nothing.</summary>

@@ -66,8 +66,7 @@ public sealed partial class LimitedTimeEventsManager
         }
 
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             var progress = record.EventProgression;
             var earned = GetEarnedProgressionIndex(progress.WorldProgression, eventDefinition, false);
@@ -82,10 +81,6 @@ public sealed partial class LimitedTimeEventsManager
                 eventDefinition.StickerID, GetCurrentStickerProgressionIndex(record, eventDefinition));
             ProfileManager.SaveProfile(instant: true);
             HasEndedWhileInApp = false;
-        }
-        finally
-        {
-            profile.EndChange();
         }
 
         void PayPieces(int count, List<int> starLevels)

@@ -65,8 +65,7 @@ public sealed class IAPManager
         // A wallet that is kept aside would forget the goods and the save the stamps.
         if (Profile.BlockSave || App.GameStateManager.IsLoading || !IsForSale(definition))
             return PurchaseState.Cancelled;
-        Profile.BeginChange();
-        try
+        using (Profile.HoldSaves())
         {
             if (!Stamps.Take(price))
                 return PurchaseState.Failed;
@@ -75,10 +74,6 @@ public sealed class IAPManager
             m_bus.IAPPurchaseEnded(definition, PurchaseState.Success);
             ProfileManager.SaveProfile(instant: true);
             return PurchaseState.Success;
-        }
-        finally
-        {
-            Profile.EndChange();
         }
     }
 

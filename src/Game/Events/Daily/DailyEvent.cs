@@ -91,17 +91,12 @@ public sealed class DailyEvent : LimitedTimeEvent
         }
 
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (!profile.Wallet.SpendCurrency(cost, save: true, updateUI: true))
                 return;
             profile.Wallet.AddPendingReward(prize);
             IsSpinSold = true;
-        }
-        finally
-        {
-            profile.EndChange();
         }
 
         // The wheel may still turn when the next day begins.

@@ -79,7 +79,7 @@ public sealed class DailyEventsOverviewUI : Component
             return;
         Title.ShowName(LocalizationUtil.GetNameLocalization(day.ID));
         Title.ShowTimeAnew();
-        DailyEventsDescriptionText.Text = string.Join("/n", day.ExternalBuffDefinitions.OfType<BuffDefinition>().Select(
+        DailyEventsDescriptionText.Text = string.Join("\n", day.ExternalBuffDefinitions.OfType<BuffDefinition>().Select(
             buff => BuffDescriptionPopulator.GetBuffDescription(buff, DailyEventsDescriptionText.Colour, 1)));
         Cat.ShowDressed(null);
         Prizes.Show(day);

@@ -86,24 +86,19 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
         if (NextAttemptCost is not { } cost)
             return true;
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (!profile.Wallet.SpendCurrency(cost, save: true, updateUI: true))
                 return false;
             profile.Wallet.AddPendingReward(new RewardDefinition { ID = c_attemptID, PremiumCurrencyValue = cost.CurrencyValue });
             return true;
         }
-        finally
-        {
-            profile.EndChange();
-        }
     }
 
-    /// <summary>A run begins.</summary>
     internal DailyDonutEventSaveData ToSave() => new(
         ID, Schedule.StartTimeEpoch, UtilTime.ConvertToEpochSeconds(EndDate), AttemptsRemainingAfterPayment);
 
+    /// <summary>A run begins.</summary>
     public override void EnterEvent()
     {
         base.EnterEvent();
@@ -136,8 +131,7 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
         if (Reward is not { } reward)
             return;
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             Reward = null;
             profile.Wallet.RemovePendingReward(reward.ID);
@@ -148,10 +142,6 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
             App.GameEventManager.DailyDonutsCurrencyGained(amount);
             ConsumeAttempt();
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            profile.EndChange();
         }
     }
 

@@ -66,17 +66,12 @@ public sealed class DailyDonutsEventManager
     public bool TryBuyExtention()
     {
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (DailyDonutEvent.ExtentionCost is not { } cost || !profile.Wallet.SpendCurrency(cost, save: true, updateUI: true))
                 return false;
             ExtendDuration();
             return true;
-        }
-        finally
-        {
-            profile.EndChange();
         }
     }
 

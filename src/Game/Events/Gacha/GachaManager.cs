@@ -74,8 +74,7 @@ public sealed class GachaManager
     {
         var profile = ProfileManager.Instance!;
         // No file may hold the price without the piece, or the piece without the price.
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (Draw(box, isAdGacha, gachaCount) is not [var prize, ..] drawn
                 || (!isAdGacha && !Pay(SinkOf(prize, isAdGacha))))
@@ -85,10 +84,6 @@ public sealed class GachaManager
             ProfileManager.SaveProfile(instant: true);
             foreach (var entry in drawn.Where(static entry => entry.IsEventDefinition || entry.StarLevel >= c_notableStars))
                 StoreManager.Instance?.OfferManager.GenerateNewDoubleDownOfferOffer(entry);
-        }
-        finally
-        {
-            profile.EndChange();
         }
 
         if (openGachaScreen)

@@ -53,8 +53,7 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
     {
         var profile = ProfileManager.Instance!;
         var times = IsDoubled ? 2 : 1;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             DefaultSave.Instance.SetString(c_doubled, null);
             progress.LastClaimedProgressionReward = Math.Max(progress.LastClaimedProgressionReward, Step);
@@ -66,10 +65,6 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
             }
 
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            profile.EndChange();
         }
     }
 }

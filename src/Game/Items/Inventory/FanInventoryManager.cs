@@ -59,18 +59,13 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
     {
         if (FindPieces(definition) is not { } pieces)
             return;
-        ProfileManager.Instance?.BeginChange();
-        try
+        using (ProfileManager.Instance?.HoldSaves())
         {
             foreach (var piece in pieces)
                 PlayerInventoryManager.Instance!.ConsumeItem(piece, 1);
             var outfit = GainItem(definition.ID, (int)definition.StartingStarLevel, 1, definition);
             App.GameEventManager.ItemFanCrafted(outfit);
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            ProfileManager.Instance?.EndChange();
         }
     }
 

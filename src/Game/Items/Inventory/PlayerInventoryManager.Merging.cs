@@ -30,8 +30,7 @@ public sealed partial class PlayerInventoryManager
             return;
 
         // No file may hold the pieces without what became of them, or both.
-        ProfileManager.Instance?.BeginChange();
-        try
+        using (ProfileManager.Instance?.HoldSaves())
         {
             var wearers = primaryItem.EquippedBySlots.OfType<BaseGenerator>().ToList();
             ConsumeItem(primaryItem, 1);
@@ -41,10 +40,6 @@ public sealed partial class PlayerInventoryManager
             App.GameEventManager.ItemMerged(primaryItem, partners, merged);
             wearers.Find(cat => !cat.IsEquipped(primaryItem.Type))?.EquipItem(merged, -1);
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            ProfileManager.Instance?.EndChange();
         }
     }
 
@@ -58,8 +53,7 @@ public sealed partial class PlayerInventoryManager
         }
 
         Log.Info(LogID.GAME_CORE, "Selling item: {0}", item.ID);
-        ProfileManager.Instance!.BeginChange();
-        try
+        using (ProfileManager.Instance!.HoldSaves())
         {
             ConsumeItem(item, 1);
             var wallet = ProfileManager.Instance.Wallet;
@@ -67,10 +61,6 @@ public sealed partial class PlayerInventoryManager
             wallet.ClaimPendingReward(reward, instant: false);
             App.GameEventManager.ItemSold(item, reward.ToString());
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            ProfileManager.Instance.EndChange();
         }
     }
 

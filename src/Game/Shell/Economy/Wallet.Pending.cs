@@ -35,8 +35,7 @@ public sealed partial class Wallet
             return;
 
         // No file may hold both the reward and what it paid.
-        ProfileManager.Instance?.BeginChange();
-        try
+        using (ProfileManager.Instance?.HoldSaves())
         {
             var multiplier = 1.0;
             var hasOfferOutfit = false;
@@ -50,10 +49,6 @@ public sealed partial class Wallet
             GrantGoods(reward, withOutfit: !hasOfferOutfit);
             Pay(recorded, instant, multiplier);
             WalletSave.PendingRewards.Remove(pending);
-        }
-        finally
-        {
-            ProfileManager.Instance?.EndChange();
         }
     }
 

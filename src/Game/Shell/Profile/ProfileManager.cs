@@ -46,31 +46,20 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     /// <summary>Writes the profile now, or soon; refused for good while it is blocked or the game is loading.</summary>
     public static void SaveProfile(bool instant) => Instance?.Save(instant);
 
-    /// <summary>Puts off all saves until <see cref="EndChange"/>, so that no file ever holds half a change.</summary>
-    public void BeginChange() => m_holds++;
-
-    /// <summary>Writes once what was to be saved meanwhile.</summary>
-    public void EndChange()
+    /// <summary>Puts off all saves until it is disposed of, so that no file ever holds half a change. Then one is written, if any was due.</summary>
+    public SaveHold HoldSaves()
     {
-        if (--m_holds == 0 && m_isSaveOwed)
-        {
-            m_isSaveOwed = false;
-            Save(instant: true);
-        }
+        m_holds++;
+        return new SaveHold(this);
     }
 
     /// <summary>Makes a change and saves it. No file ever holds half of it, and whatever fails, later saves go on.</summary>
     public void Change(Action change)
     {
-        BeginChange();
-        try
+        using (HoldSaves())
         {
             change();
             Save(instant: true);
-        }
-        finally
-        {
-            EndChange();
         }
     }
 
@@ -120,5 +109,19 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         // The disk may be full for a moment only, and perhaps nobody does anything more that is worth a save.
         m_saveThisFrame = m_store.HasFailed;
         m_secondsSinceLastSave = 0;
+    }
+
+    private void Release()
+    {
+        if (--m_holds > 0 || !m_isSaveOwed)
+            return;
+        m_isSaveOwed = false;
+        Save(instant: true);
+    }
+
+    /// <summary>A change that is being made.</summary>
+    public readonly struct SaveHold(ProfileManager profile) : IDisposable
+    {
+        public void Dispose() => profile.Release();
     }
 }

@@ -89,8 +89,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         if (slot >= FomoItems.Count || FomoItemPurchased[slot] || GetCost(slot) is not { } cost)
             return false;
         var (item, stars, profile) = (FomoItems[slot], FomoItemStarLevels[slot], ProfileManager.Instance!);
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (!profile.Wallet.SpendCurrency(cost, save: false, updateUI: true))
                 return false;
@@ -100,10 +99,6 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
             PlayerInventoryManager.Instance!.RewardItem(item, stars, cost.ID);
             App.GameEventManager.FOMOItemPurchased(item, stars, slot);
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            profile.EndChange();
         }
 
         Changed?.Invoke();

@@ -91,18 +91,13 @@ public sealed class StoreBoostsManager
         if (purchased[index] || GetCost(conversion, index) is not { } cost || GetReward(conversion, index) is not { } reward)
             return false;
         var profile = ProfileManager.Instance!;
-        profile.BeginChange();
-        try
+        using (profile.HoldSaves())
         {
             if (!profile.Wallet.SpendCurrency(cost, save: false, updateUI: true))
                 return false;
             purchased[index] = true;
             Pay(reward);
             ProfileManager.SaveProfile(instant: true);
-        }
-        finally
-        {
-            profile.EndChange();
         }
 
         OnSoftConversionPurchased?.Invoke(index);
