@@ -16,14 +16,21 @@ public static partial class PlayerPreferences
     [ThreadStatic]
     private static string? s_folder;
 
+    /// <summary>Another program may hold the file for a moment. What it has isn't lost then, only unknown.</summary>
+    [ThreadStatic]
+    private static bool s_isRead;
+
     private static Dictionary<string, string> Values
     {
         get
         {
             if (s_values is null || s_folder != SaveFolder.Path)
+                (s_folder, s_values, s_isRead) = (SaveFolder.Path, [], false);
+            if (!s_isRead && Read(Path.Combine(s_folder, c_file)) is { } stored)
             {
-                s_folder = SaveFolder.Path;
-                s_values = Read(Path.Combine(s_folder, c_file));
+                s_isRead = true;
+                foreach (var (key, value) in stored)
+                    s_values.TryAdd(key, value);
             }
             return s_values;
         }
@@ -41,6 +48,8 @@ public static partial class PlayerPreferences
     public static void Save()
     {
         var text = JsonSerializer.Serialize(Values, PreferencesJson.Default.DictionaryStringString);
+        if (!s_isRead)
+            return;
         try
         {
             using var file = new AtomicSaveText(Path.Combine(s_folder!, c_file));
@@ -56,18 +65,24 @@ public static partial class PlayerPreferences
     /// <summary>Drops what is in memory, as the end of the game does.</summary>
     internal static void Forget() => s_folder = null;
 
-    private static Dictionary<string, string> Read(string path)
+    private static Dictionary<string, string>? Read(string path)
     {
         try
         {
-            if (File.Exists(path))
-                return JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.DictionaryStringString) ?? [];
+            return File.Exists(path)
+                ? JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.DictionaryStringString) ?? []
+                : [];
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is JsonException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "The preferences can't be read and start afresh: {0}", exception.Message);
+            return [];
         }
-        return [];
+        catch (IOException exception)
+        {
+            Log.Error(LogID.KVS, "The preferences can't be read now: {0}", exception.Message);
+            return null;
+        }
     }
 
     [JsonSerializable(typeof(Dictionary<string, string>))]

@@ -75,4 +75,22 @@ public sealed class DefaultSaveTests : IDisposable
         DefaultSave.Restart(m_folder);
         Assert.Equal("german", PlayerPreferences.GetString(Key));
     }
+
+    [Fact]
+    public void Preferences_that_another_program_holds_for_a_moment_are_kept()
+    {
+        DefaultSave.Restart(m_folder);
+        PlayerPreferences.SetString("cloud", "folder");
+        PlayerPreferences.Save();
+        DefaultSave.Restart(m_folder);
+        using (new FileStream(Path.Combine(m_folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            PlayerPreferences.SetString("language", "german");
+            PlayerPreferences.Save();
+        }
+
+        PlayerPreferences.Save();
+        DefaultSave.Restart(m_folder);
+        Assert.Equal(("folder", "german"), (PlayerPreferences.GetString("cloud"), PlayerPreferences.GetString("language")));
+    }
 }
