@@ -1,6 +1,6 @@
 using System.Numerics;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
