@@ -52,4 +52,16 @@ public sealed partial class GameEventManager
         ItemFanDefinition rewardItem,
         int progressionIndex) =>
         OnLimitedTimeEventRewarded?.Invoke(eventDefinition, rewardItem, progressionIndex);
+
+    public event Action<Mission>? OnMissionCompleted;
+    public void MissionCompleted(Mission mission) => OnMissionCompleted?.Invoke(mission);
+
+    public event Action<Mission>? OnMissionClaimed;
+    public void MissionClaimed(Mission mission) => OnMissionClaimed?.Invoke(mission);
+
+    public event Action<LimitedTimeEventSticker>? OnStickerGained;
+    public void StickerGained(LimitedTimeEventSticker sticker) => OnStickerGained?.Invoke(sticker);
+
+    public event Action<LimitedTimeEventSticker>? OnStickerLeveled;
+    public void StickerLeveled(LimitedTimeEventSticker sticker) => OnStickerLeveled?.Invoke(sticker);
 }

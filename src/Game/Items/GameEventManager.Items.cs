@@ -1,4 +1,3 @@
-using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
@@ -27,7 +26,7 @@ public sealed partial class GameEventManager
     public event Action<AItem, int>? OnItemCountDecremented;
     public void ItemCountDecremented(AItem item, int count) => OnItemCountDecremented?.Invoke(item, count);
 
-    public ItemMergedDelegate? OnItemMerged;
+    public event ItemMergedDelegate? OnItemMerged;
     public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem) =>
         OnItemMerged?.Invoke(primaryItem, mergeItems, newItem);
 
@@ -48,9 +47,6 @@ public sealed partial class GameEventManager
         OnItemSold?.Invoke(item);
     }
 
-    public event Action<LimitedTimeEventSticker>? OnStickerGained;
-    public void StickerGained(LimitedTimeEventSticker sticker) => OnStickerGained?.Invoke(sticker);
-
-    public event Action<LimitedTimeEventSticker>? OnStickerLeveled;
-    public void StickerLeveled(LimitedTimeEventSticker sticker) => OnStickerLeveled?.Invoke(sticker);
+    public event Action<CatStyle>? OnCatStyleChanged;
+    public void CatStyleChanged(CatStyle style) => OnCatStyleChanged?.Invoke(style);
 }

@@ -72,4 +72,10 @@ public sealed partial class GameEventManager
 
     public event Action<GameplayGift>? OnGameplayGiftTimeEnded;
     public void GameplayGiftTimeEnded(GameplayGift gameplayGift) => OnGameplayGiftTimeEnded?.Invoke(gameplayGift);
+
+    public event Action<bool>? OnAutoClickerStateChanged;
+    public void AutoClickerStateChanged(bool active) => OnAutoClickerStateChanged?.Invoke(active);
+
+    public event Action? OnOfflineEarningsClaimed;
+    public void OfflineEarningsClaimed() => OnOfflineEarningsClaimed?.Invoke();
 }

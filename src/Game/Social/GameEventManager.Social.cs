@@ -1,17 +1,9 @@
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Shell;
 
 public sealed partial class GameEventManager
 {
-    public event Action<CatStyle>? OnCatStyleChanged;
-    public void CatStyleChanged(CatStyle style) => OnCatStyleChanged?.Invoke(style);
-
-    public event Action<float, float>? OnPhoneRotation;
-    public bool IsPhoneRotationFollowed => OnPhoneRotation is not null;
-    public void PhoneRotation(float rotationX, float rotationY) => OnPhoneRotation?.Invoke(rotationX, rotationY);
-
     public event Action<string>? OnOutfitPhotoTaken;
     public void OutfitPhotoTaken(string location) => OnOutfitPhotoTaken?.Invoke(location);
 

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Social;
 /// <summary>Carries letters between players.</summary>
 internal static class Post
 {
-    private const int c_month = 43_200;
+    private const int c_monthInMinutes = 30 * 24 * 60;
 
     /// <summary>Whether letters reach the club now, as far as anybody knows.</summary>
     public static bool IsOpen => IsKnown && InboxManager.Instance is not { IsCutOff: true };
@@ -31,7 +31,7 @@ internal static class Post
         var isTaken = false;
         try
         {
-            isTaken = await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_month);
+            isTaken = await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_monthInMinutes);
         }
         catch (OperationCanceledException)
         {

@@ -27,9 +27,6 @@ public sealed partial class GameEventManager
     public void AppLoadProgress(string progressStep, float progressPercentage) =>
         OnAppLoadProgress?.Invoke(progressStep, progressPercentage);
 
-    public event Action? OnOfflineEarningsClaimed;
-    public void OfflineEarningsClaimed() => OnOfflineEarningsClaimed?.Invoke();
-
     /// <summary>A bite: the press position is none when nobody pressed.</summary>
     public event Action<Vector2?>? OnPlayerClicked;
     public void PlayerClicked(Vector2? pressPosition) => OnPlayerClicked?.Invoke(pressPosition);
