@@ -6,8 +6,6 @@ namespace CrumbClub.Game.Shell;
 // The back key walks the open screens from the top down until one of them takes it.
 public sealed partial class SceneStateManager
 {
-    private BottomBarButtonType m_openBottomMenu = BottomBarButtonType.Count;
-
     /// <summary>Asks the player whether to leave when nothing is open, and else closes the top screen that can be.</summary>
     public void BackButtonPressed(bool allowScreensToConsume)
     {

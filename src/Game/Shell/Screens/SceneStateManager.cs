@@ -11,6 +11,7 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
     private readonly List<(SceneName Name, SceneObject Root)> m_loadedScenes = [];
     private SceneCamera? m_currentCamera;
     private bool m_isBottomMenuOpen;
+    private BottomBarButtonType m_openBottomMenu = BottomBarButtonType.Count;
 
     /// <summary>Which scene serves which screen; a screen without a row never opens.</summary>
     public IReadOnlyList<SceneType> Scenes { get; set; } = SceneTable.All;
