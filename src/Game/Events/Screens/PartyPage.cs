@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
@@ -24,6 +25,7 @@ internal static class PartyPage
 
     public static void Build(SceneObject stage, SceneObject page)
     {
+        page.Add<TutorialLimitedTimeEventsTabCheck>();
         var info = page.Add<LimitedTimeEventInfoUI>();
         info.Street = PartyStreet.Create(stage, 800);
         info.PartyStage = Kit.Fill(stage, "Party");
