@@ -12,7 +12,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
     {
         var screen = root.AddScreen<LimitedTimeEventDetailsScreen>(SceneName.LimitedTimeEventDetails);
         screen.IsPermanent = true;
-        screen.Banner = PartyValance.Create(Kit.Canvas(root, CanvasOrder.Banner));
+        screen.Banner = PartyValance.Create(Kit.Canvas(root, CanvasOrder.Banner), isOverTable: true);
         var canvas = Kit.Canvas(root, CanvasOrder.Sheet);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
 

@@ -21,6 +21,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         screen.HeaderText = Kit.Label(title, 30, 8, 640, 106, TextLook.Bold(60));
         foreach (var x in (ReadOnlySpan<float>)[120, 960])
             screen.Charms.Add(PartyValance.NewCharm(canvas, x, 72));
+        screen.Charms.ForEach(static charm => charm.Transform.ScaleTo(1.2f));
 
         foreach (var x in (ReadOnlySpan<float>)[166, 914])
             screen.Friends.Add(ScreenCats.Seat(canvas, x, 912, 330 * ScreenCats.WidthOfHeight, CatClips.Joy));

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
@@ -12,6 +13,7 @@ public sealed class PartyValance : Component
     private const float c_swingSeconds = 2.6f;
     private const float c_dropSeconds = 0.3f;
     private const float c_drop = 60;
+    private const float c_fadeSeconds = 0.2f;
     private const float c_height = 360;
 
     private static readonly (float X, float Y)[] s_places = [(216, 268), (378, 286), (540, 294), (702, 286), (864, 268)];
@@ -20,12 +22,17 @@ public sealed class PartyValance : Component
     private Image m_banner = null!;
     private float m_time;
     private float m_held;
+    private float m_shown = 1;
 
-    public static PartyValance Create(SceneObject parent)
+    /// <summary>Above an open sheet the cat comes nearer, and no charm may hang before its face.</summary>
+    private bool m_isOverTable;
+
+    public static PartyValance Create(SceneObject parent, bool isOverTable = false)
     {
         var area = Kit.Area(parent, 0, 0, Canvas.Width, c_height, "Valance");
         Kit.KeepFacing(area);
         var valance = area.Add<PartyValance>();
+        valance.m_isOverTable = isOverTable;
         foreach (var (x, y) in s_places)
             valance.m_charms.Add(NewCharm(area, x, y));
         valance.m_banner = Kit.Picture(area, 0, 0, Canvas.Width, 270, "ui/event_banner");
@@ -73,6 +80,12 @@ public sealed class PartyValance : Component
     protected override void OnUpdate()
     {
         var seconds = Stage.Time.Delta;
+        var isAway = m_isOverTable && SceneStateManager.Instance?.IsBottomMenuOpen() == true;
+        if (m_shown != (isAway ? 0 : 1))
+        {
+            m_shown = Math.Clamp(m_shown + (isAway ? -seconds : seconds) / c_fadeSeconds, 0, 1);
+            m_charms.ForEach(charm => charm.Colour = Colour.White with { A = m_shown });
+        }
         if (Stage.Pace.Holds(ref m_held, ref seconds))
             return;
         m_time += seconds;

@@ -14,7 +14,7 @@ public sealed class GameplayGiftPopup : NestedPopup
     private const string c_sink = "balloon_cat";
 
     /// <summary>Middle and size of the gift; those of a big one end below the line over them.</summary>
-    private static readonly (float Y, float Size) s_gift = (406, 1.02f);
+    private static readonly (float Y, float Size) s_gift = (396, 1);
     private static readonly (float Y, float Size) s_bigGift = (430, 0.8f);
 
     private GameText m_rewardDescriptionText = null!;

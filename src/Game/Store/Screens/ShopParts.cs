@@ -22,10 +22,10 @@ internal static class ShopParts
     /// <summary>Where the tiles of a row with three begin.</summary>
     public static float TileX(int index) => index % 3 * (c_tileWidth + c_tileGap);
 
-    public static void Title(SceneObject section, string icon, string key)
+    public static GameText Title(SceneObject section, string icon, string key)
     {
         Kit.Icon(section, 36, 34, 64, icon);
-        Kit.Label(section, 78, 0, 560, 68, TextLook.Bold(44), key, Alignment.MiddleLeft);
+        return Kit.Label(section, 78, 0, 560, 68, TextLook.Bold(44), key, Alignment.MiddleLeft);
     }
 
     /// <summary>A large card in a colour of its own.</summary>

@@ -1,7 +1,9 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Store;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -11,6 +13,7 @@ internal sealed class LimitedTimeEventBoostUIManager : ShopSection
     private LimitedTimeEventBoostUI m_boostUIFPS = null!;
     private LimitedTimeEventBoostUI m_boostUICoins = null!;
     private UINotificationHandler m_notificationHandler = null!;
+    private GameText m_title = null!;
 
     public override bool IsOpen => IsAtParty;
 
@@ -26,15 +29,25 @@ internal sealed class LimitedTimeEventBoostUIManager : ShopSection
     {
         Refresh();
         if (WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression == 0)
-            m_notificationHandler.ToggleNotificationType(UINotificationType.New, true);
+            MarkAsNew();
     }
 
     protected override void OnDisable() => m_notificationHandler.ToggleNotificationType(UINotificationType.New, false);
 
+    /// <summary>The mark follows the title, which is longer in some languages.</summary>
+    private void MarkAsNew()
+    {
+        m_notificationHandler.ToggleNotificationType(UINotificationType.New, true);
+        var mark = m_notificationHandler.Notifications.Find(static badge => badge.NotificationType == UINotificationType.New)!;
+        var place = mark.NotificationParent!.Rect;
+        place.Pivot = new Vector2(0, 0.5f);
+        place.AnchoredPosition = place.AnchoredPosition with { X = 98 + Math.Min(m_title.PreferredWidth, 340) };
+    }
+
     protected override void Build()
     {
         Height = ShopParts.TitleHeight + 2 * 318 + 16;
-        ShopParts.Title(Object, "icon_event", "EventBoostsHeader");
+        m_title = ShopParts.Title(Object, "icon_event", "EventBoostsHeader");
         Kit.Label(Object, 560, 0, ShopParts.Width - 568, 68, TextLook.Reading(31).Soft, "EventBoostsDesc", Alignment.MiddleRight);
         m_notificationHandler = Kit.Badges(Object, 470, 34);
         m_boostUIFPS = LimitedTimeEventBoostUI.Create(
