@@ -144,6 +144,9 @@ public sealed unsafe class Renderer : IDisposable
         m_kept.IsWindow = keeps;
     }
 
+    /// <summary>Brings a texture's new pixels to the card now, and not when it is next drawn.</summary>
+    public void Send(Texture texture) => Bind(texture, 0);
+
     /// <summary>Waits until everything is drawn. Off screen this takes the place of showing the picture.</summary>
     public void Finish() => m_gl.Finish();
 

@@ -88,7 +88,7 @@ public sealed class Sprite : EngineObject
     internal bool IsSeen { get; set; }
 
     /// <summary>Whether it can be shown without making the frame wait. If not, asking has its pixels made.</summary>
-    internal bool IsAtHand => m_isDrawn || m_isAtHand!();
+    public bool IsAtHand => m_isDrawn || m_isAtHand!();
 
     public bool HasBorder => Border != Vector4.Zero;
 

@@ -92,6 +92,7 @@ public sealed class Stage : IDisposable
             m_art = value;
             m_art.Redrawn += Display.RemakeGraphics;
             m_art.Arrived += CanvasUpdates.ShowArrived;
+            m_art.Filled += Send;
         }
     }
 
@@ -256,7 +257,7 @@ public sealed class Stage : IDisposable
         Pace.Advance(seconds);
 
         m_mainThread.Run();
-        m_art?.TidyIfDue(isDisturbing: !Pace.IsQuiet);
+        m_art?.Work(isDisturbing: !Pace.IsQuiet);
         Run(FramePhase.Input);
         Phase = FramePhase.Update;
         StartNewcomers();
@@ -291,7 +292,10 @@ public sealed class Stage : IDisposable
     {
         m_art?.Redrawn -= Display.RemakeGraphics;
         m_art?.Arrived -= CanvasUpdates.ShowArrived;
+        m_art?.Filled -= Send;
     }
+
+    private void Send(Texture texture) => Window?.Renderer.Send(texture);
 
     /// <summary>Seconds of play since the last frame; a longer absence is told, and is none.</summary>
     private double PlayedSince(double seconds, DateTime moment)

@@ -93,8 +93,10 @@ public sealed class ArtLibraryTests : IDisposable
         }
     }
 
-    [Fact]
-    public void AtRestLargePicturesThatAreNotShownMakeRoomAndComeBackWhenShownAgain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AtRestLargePicturesThatAreNotShownMakeRoomUnlessThePlayerReturnsMeanwhile(bool returns)
     {
         var clock = new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
         using var stage = new Stage(clock, new Random(1)) { Art = new ArtLibrary(m_folder) };
@@ -106,12 +108,14 @@ public sealed class ArtLibraryTests : IDisposable
         small.Object.SetActive(false);
         stage.Art.DrawsAhead = true;
         stage.Art.TidySoon();
-        for (var second = 0; second < 8; second++)
+        for (var second = 1; second < 20; second++)
         {
             clock.Advance(1);
+            if (returns && second == 6)
+                stage.Input.Feed(new WindowEvent(WindowEventKind.PointerMoved));
             stage.Step();
         }
-        Assert.Equal((true, false, true), (open.Sprite!.IsDrawn, closed.Sprite!.IsDrawn, small.Sprite!.IsDrawn));
+        Assert.Equal((true, returns, true), (open.Sprite!.IsDrawn, closed.Sprite!.IsDrawn, small.Sprite!.IsDrawn));
         Assert.Equal("FFFFFFFF", At(open.Sprite, 15, 10));
 
         closed.Object.SetActive(true);

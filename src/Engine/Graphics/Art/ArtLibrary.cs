@@ -4,27 +4,22 @@ using System.Numerics;
 namespace CrumbClub.Engine;
 
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
-public sealed class ArtLibrary : IDisposable
+public sealed partial class ArtLibrary : IDisposable
 {
-    /// <summary>New pages that are worth tidying: while the player rests, while they play, and where every frame waits anyway.</summary>
-    private const int c_pagesAtRest = 1;
-    private const int c_pagesInPlay = 8;
-    private const int c_pagesOfRubbish = 4;
+    /// <summary>What a frame has time to put on its page and to send to the graphics card, or to move there.</summary>
+    private const int c_pixelsAFrame = 1 << 19;
 
     private readonly string m_folder;
     private readonly ArtCache? m_cache;
     private readonly NineSlices m_slices;
     private readonly ConcurrentDictionary<string, VectorDrawing> m_drawings = [];
-    private readonly ConcurrentDictionary<(ArtKey Key, float Scale), ArtBitmap> m_prepared = [];
+    private readonly ConcurrentDictionary<(ArtKey Key, float Scale), PageBitmap> m_prepared = [];
     private readonly Dictionary<ArtKey, KnownSprite> m_sprites = [];
     private readonly HashSet<ArtKey> m_awaited = [];
+    private readonly Queue<ArtRequest> m_arriving = [];
     private readonly HashSet<ArtKey> m_failed = [];
     private AtlasPages m_pages = new();
     private float m_scaleAsked;
-    private int m_pagesWhenTidy = int.MaxValue;
-    private bool m_isUntidy;
-    private bool m_isWatching;
-    private bool m_hasMadeRoom;
     private int m_preparing;
     private int m_stillAwaited;
     private volatile bool m_isClosed;
@@ -43,6 +38,9 @@ public sealed class ArtLibrary : IDisposable
 
     /// <summary>What was awaited since the last time can be shown now, all of it together.</summary>
     public event Action? Arrived;
+
+    /// <summary>A texture has got pixels that will be shown before long: time to send them.</summary>
+    public event Action<Texture>? Filled;
 
     /// <summary>
     /// Has drawings that nobody thought of before made on other threads, too: they are shown a moment later, and no frame
@@ -66,42 +64,6 @@ public sealed class ArtLibrary : IDisposable
         Find(new ArtKey(name, detail, options?.Key ?? "")) ?? Add(new ArtRequest(name, options, detail));
 
     public Sprite Get(ArtRequest request) => Find(request.Key) ?? Add(request);
-
-    /// <summary>
-    /// Has it tidied when that disturbs nobody. Good after a great change, such as another district; happens by itself
-    /// when there have come to be more pages.
-    /// </summary>
-    public void TidySoon() => m_isUntidy = true;
-
-    /// <summary>Lets go of all that nobody holds any more and moves the other sprites together, which takes some frames' time.</summary>
-    public void Tidy() => Tidy(static _ => true);
-
-    private void Tidy(Func<Sprite, bool> isKept)
-    {
-        m_isUntidy = m_isWatching = false;
-        m_drawings.Clear();
-        ForgetPrepared();
-        foreach (var known in m_sprites.Values)
-            known.LetGo();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        var living = new List<Sprite>();
-        foreach (var (key, known) in m_sprites.ToArray())
-        {
-            if (known.Find() is not { } sprite)
-                m_sprites.Remove(key);
-            else if (sprite.IsDrawn && isKept(sprite))
-                living.Add(sprite);
-            else if (sprite.IsDrawn)
-                sprite.PutAway();
-        }
-        var oldPages = m_pages;
-        m_pages = new AtlasPages();
-        m_pages.Move(living);
-        m_pagesWhenTidy = m_pages.Count;
-        Redrawn?.Invoke();
-        oldPages.Destroy();
-        NativeHeap.GiveBack();
-    }
 
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
     public Picture Draw(string name, int width)
@@ -139,44 +101,6 @@ public sealed class ArtLibrary : IDisposable
         return sprite;
     }
 
-    /// <summary>Called between two frames: while one is made, its picture still shows the old pages.</summary>
-    internal void TidyIfDue(bool isDisturbing)
-    {
-        var isInPlay = DrawsAhead && isDisturbing;
-        var worthwhile = isInPlay ? c_pagesInPlay : DrawsAhead ? c_pagesAtRest : c_pagesOfRubbish;
-        var isDue = (m_isUntidy && !isInPlay) || m_pages.Count - m_pagesWhenTidy >= worthwhile;
-        if (isDisturbing)
-            m_isWatching = m_hasMadeRoom = false;
-        if (!isDue)
-            return;
-        // Once a rest: pictures that come and go by themselves would have it tidied for ever.
-        if (isInPlay || !DrawsAhead || m_hasMadeRoom)
-        {
-            Tidy();
-        }
-        else if (m_isWatching)
-        {
-            m_hasMadeRoom = true;
-            Tidy(static sprite => sprite.IsSeen || !AtlasPages.IsLarge(sprite));
-        }
-        else
-        {
-            Watch();
-        }
-    }
-
-    /// <summary>
-    /// Has all that is on the screen look at its pictures again in the next frame. Large ones that nobody looks at, as
-    /// those of closed tabs, needn't stay; small ones do, since cats are put together of them.
-    /// </summary>
-    private void Watch()
-    {
-        m_isWatching = true;
-        foreach (var known in m_sprites.Values)
-            known.Unsee();
-        Redrawn?.Invoke();
-    }
-
     private bool IsDrawn(ArtRequest request) =>
         m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { IsDrawn: true };
 
@@ -202,12 +126,27 @@ public sealed class ArtLibrary : IDisposable
         {
             var scale = Scale;
             await Task.Run(() => PrepareOne(request, scale));
+            m_arriving.Enqueue(request);
         }
         catch (Exception)
         {
             m_failed.Add(request.Key);
         }
-        if (--m_stillAwaited > 0)
+        m_stillAwaited--;
+    }
+
+    /// <summary>Puts what was awaited on its pages, a few pictures a frame, and shows all of it after the last.</summary>
+    private void Welcome()
+    {
+        for (var left = c_pixelsAFrame; left > 0 && m_arriving.TryDequeue(out var request);)
+        {
+            if (Find(request.Key) is not { IsDrawn: false } sprite)
+                continue;
+            var (texture, place) = (sprite.Texture, sprite.TextureRect);
+            left -= (int)(place.Width * place.Height) + (texture.Card is null ? texture.Width * texture.Height : 0);
+            Filled?.Invoke(texture);
+        }
+        if (m_awaited.Count == 0 || m_stillAwaited > 0 || m_arriving.Count > 0)
             return;
         m_awaited.Clear();
         Arrived?.Invoke();
@@ -215,10 +154,10 @@ public sealed class ArtLibrary : IDisposable
 
     private void Place(Sprite sprite, ArtRequest request)
     {
-        using var bitmap = Take(request);
+        var bitmap = Take(request);
         var (texture, place) = m_pages.Add(bitmap);
         sprite.Replace(texture, place, bitmap.Padding);
-        sprite.OpaqueRows = bitmap.FindOpaqueRows();
+        sprite.OpaqueRows = bitmap.OpaqueRows;
     }
 
     private async Task Repack(float scale)
@@ -227,6 +166,7 @@ public sealed class ArtLibrary : IDisposable
         if (scale != m_scaleAsked)
             return;
 
+        FinishTidying();
         Scale = scale;
         var oldPages = m_pages;
         m_pages = new AtlasPages();
@@ -250,6 +190,7 @@ public sealed class ArtLibrary : IDisposable
     {
         m_isClosed = true;
         SpinWait.SpinUntil(() => Volatile.Read(ref m_preparing) == 0);
+        m_oldPages?.Destroy();
         m_pages.Destroy();
     }
 
@@ -267,7 +208,7 @@ public sealed class ArtLibrary : IDisposable
         try
         {
             if (!m_isClosed)
-                m_prepared.GetOrAdd((request.Key, scale), _ => Rasterise(request, scale));
+                m_prepared.GetOrAdd((request.Key, scale), _ => new PageBitmap(Rasterise(request, scale)));
         }
         finally
         {
@@ -284,8 +225,8 @@ public sealed class ArtLibrary : IDisposable
         }
     }
 
-    private ArtBitmap Take(ArtRequest request) =>
-        m_prepared.TryRemove((request.Key, Scale), out var bitmap) ? bitmap : Rasterise(request, Scale);
+    private PageBitmap Take(ArtRequest request) =>
+        m_prepared.TryRemove((request.Key, Scale), out var bitmap) ? bitmap : new PageBitmap(Rasterise(request, Scale));
 
     private ArtBitmap Rasterise(ArtRequest request, float screenScale)
     {

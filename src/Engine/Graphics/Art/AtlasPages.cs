@@ -22,28 +22,48 @@ internal sealed class AtlasPages
 
     public int Count => m_pages.Count;
 
-    /// <summary>Returns the texture and the bitmap's place in it.</summary>
-    public (Texture Texture, Rect Place) Add(ArtBitmap bitmap)
+    /// <summary>Takes the bitmap's pixels over. Returns the texture and their place in it.</summary>
+    public (Texture Texture, Rect Place) Add(PageBitmap bitmap)
     {
-        // Neighbours shine in at the edges unless each bitmap's outermost pixels are repeated around it.
         var (width, height) = (bitmap.Width + 2, bitmap.Height + 2);
         var (texture, x, y) = FindRoom(width, height);
-        texture.Write(x, y, width, height, Frame(bitmap));
+        texture.Write(x, y, width, height, bitmap.Framed);
         return (texture, new Rect(x + 1, y + 1, bitmap.Width, bitmap.Height));
     }
 
-    /// <summary>Takes sprites over from other pages, all at once and therefore with hardly a gap.</summary>
-    public void Move(IReadOnlyCollection<Sprite> sprites)
+    /// <summary>
+    /// Takes sprites over from other pages, with hardly a gap. Each step copies some pixels and tells how many; all sprites
+    /// change over together after the last, so that no picture is made half from the old pages.
+    /// </summary>
+    public IEnumerable<int> Move(IReadOnlyCollection<Sprite> sprites)
     {
-        foreach (var group in sprites.OrderByDescending(static sprite => sprite.TextureRect.Height).GroupBy(IsLarge))
+        var moved = new List<(Sprite Sprite, Texture Texture, Rect Place)>();
+        // The crowd's page first: small pictures that come meanwhile find room there.
+        foreach (var group in sprites.OrderByDescending(static sprite => sprite.TextureRect.Height).GroupBy(IsLarge).OrderBy(static group => group.Key))
         {
             var waiting = group.ToList();
             var width = Math.Max(c_width, waiting.Max(static sprite => (int)sprite.TextureRect.Width + 2));
             var height = Math.Max(c_greatestHeight, (int)waiting[0].TextureRect.Height + 2);
             while (waiting.Count > 0)
-                waiting = Move(waiting, new PagePacker(width, height), width, group.Key);
+            {
+                var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
+                yield return texture.Width * texture.Height;
+                foreach (var (sprite, x, y) in placed)
+                {
+                    var place = sprite.TextureRect;
+                    var (across, up) = ((int)place.Width + 2, (int)place.Height + 2);
+                    texture.Copy(sprite.Texture, (int)place.X - 1, (int)place.Y - 1, across, up, x, y);
+                    moved.Add((sprite, texture, place with { X = x + 1, Y = y + 1 }));
+                    yield return across * up;
+                }
+                waiting = left;
+            }
         }
+        foreach (var (sprite, texture, place) in moved)
+            sprite.Replace(texture, place, sprite.Padding);
     }
+
+    public bool Has(Texture texture) => m_pages.Exists(page => page.Texture == texture);
 
     public void Destroy()
     {
@@ -55,24 +75,9 @@ internal sealed class AtlasPages
 
     private static bool IsLarge(int width, int height) => Math.Max(width, height) > c_large;
 
-    private static PixelBlock Frame(ArtBitmap bitmap)
-    {
-        var (width, height) = (bitmap.Width + 2, bitmap.Height + 2);
-        var framed = new PixelBlock(width * height * 4);
-        for (var y = 0; y < height; y++)
-        {
-            var row = Math.Clamp(y - 1, 0, bitmap.Height - 1);
-            var source = bitmap.Pixels.Span.Slice(row * bitmap.Width * 4, bitmap.Width * 4);
-            var target = framed.Span.Slice(y * width * 4, width * 4);
-            source[..4].CopyTo(target);
-            source.CopyTo(target[4..]);
-            source[^4..].CopyTo(target[^4..]);
-        }
-        return framed;
-    }
-
-    /// <summary>Fills one page, which is no higher than it must be. Returns the sprites that found no room.</summary>
-    private List<Sprite> Move(List<Sprite> sprites, PagePacker packer, int width, bool isForLarge)
+    /// <summary>Plans one page, which is no higher than it must be. Some sprites may find no room.</summary>
+    private (Texture Page, List<(Sprite Sprite, int X, int Y)> Placed, List<Sprite> Left) LayOut(
+        List<Sprite> sprites, PagePacker packer, int width, bool isForLarge)
     {
         var (placed, left) = (new List<(Sprite Sprite, int X, int Y)>(), new List<Sprite>());
         foreach (var sprite in sprites)
@@ -85,13 +90,7 @@ internal sealed class AtlasPages
         packer.Height = Math.Min(packer.Top + (isForLarge ? c_spareForLarge : c_spareForSmall), packer.Height);
         var texture = new Texture(width, packer.Height);
         m_pages.Add((texture, packer, isForLarge));
-        foreach (var (sprite, x, y) in placed)
-        {
-            var place = sprite.TextureRect;
-            texture.Copy(sprite.Texture, (int)place.X - 1, (int)place.Y - 1, (int)place.Width + 2, (int)place.Height + 2, x, y);
-            sprite.Replace(texture, place with { X = x + 1, Y = y + 1 }, sprite.Padding);
-        }
-        return left;
+        return (texture, placed, left);
     }
 
     private (Texture Texture, int X, int Y) FindRoom(int width, int height)

@@ -63,10 +63,12 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
             {
                 IsAntialias = true,
                 Color = SKColors.White,
-                Style = margin > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
                 StrokeWidth = margin * 2,
                 StrokeJoin = SKStrokeJoin.Round
             };
+            // Finding the outline takes longer than to fill it, and it is filled several times.
+            using var shape = margin > 0 ? Widen(path, paint) : null;
+            path = shape ?? path;
             // Font outlines have y down, but the texture's rows go upwards.
             surface.Canvas.Translate(-box.X, -box.Y);
             surface.Canvas.Scale(1, -1);
@@ -80,6 +82,15 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
             surface.Canvas.DrawPath(path, paint);
         }
         return pixels;
+    }
+
+    private static SKPath? Widen(SKPath path, SKPaint paint)
+    {
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        var shape = paint.GetFillPath(path);
+        if (shape is not null)
+            paint.Style = SKPaintStyle.Fill;
+        return shape;
     }
 
     /// <summary>A joined shape that no face has gives way to the letter on its own.</summary>
