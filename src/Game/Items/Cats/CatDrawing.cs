@@ -29,6 +29,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     private int m_look;
     private CatLook? m_askedAhead;
     private CatLook? m_drawnAhead;
+    private (int Eyes, int Mouth) m_faceAhead;
 
     /// <summary>The look. Set it again after a change to its colours.</summary>
     public CatStyle? Style
@@ -156,12 +157,15 @@ public sealed class CatDrawing : WorldVisual, IPosed
                 return;
             }
             m_sprites.Gather(Stage.Art, style, m_worn, detail);
+            // It may have blinked since; that face stays until the next one is drawn.
+            if (m_drawnAhead == look)
+                m_sprites.SetFace(Stage.Art, style, m_faceAhead.Eyes, m_faceAhead.Mouth, detail);
             m_hasNewFace = true;
         }
         if (m_hasNewFace)
-            m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
+            m_hasNewFace = !m_sprites.SetFace(Stage.Art, style, m_eyes, m_mouth, detail);
         m_detail = detail;
-        m_hasNewLook = m_hasNewFace = false;
+        m_hasNewLook = false;
         m_catSeen = style.ID;
         HasPicture = true;
     }
@@ -177,6 +181,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
         if (m_askedAhead == look)
             return;
         m_askedAhead = look;
+        m_faceAhead = (m_eyes, m_mouth);
         ArtRequest[] pictures = [.. CatSprites.Requests(style, m_worn, m_eyes, m_mouth, look.Detail)];
         if (Get<CatImage>() is { } image)
             image.Set(look with { Pictures = pictures });

@@ -1,4 +1,3 @@
-using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -13,10 +12,13 @@ public sealed class ItemPicture : Component
 
     private string? m_id;
 
-    public Image Image { get; set; } = null!;
+    public PieceImage Image { get; set; } = null!;
 
     /// <summary>It stands on the lower edge of its area, and doesn't float in its middle.</summary>
-    public bool Stands { get; set; }
+    public bool Stands
+    {
+        set => Image.Stands = value;
+    }
 
     /// <summary>A picture that shows nothing yet, around a middle.</summary>
     public static ItemPicture Add(SceneObject parent, float centreX, float centreY, float size, string id = "")
@@ -24,7 +26,7 @@ public sealed class ItemPicture : Component
         var area = Kit.Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Piece");
         Kit.KeepFacing(area);
         var picture = area.Add<ItemPicture>();
-        picture.Image = Kit.Fill(area, "Picture").Add<Image>();
+        picture.Image = Kit.Fill(area, "Picture").Add<PieceImage>();
         picture.Image.IsRaycastTarget = false;
         picture.Image.Enabled = false;
         if (id.Length > 0)
@@ -40,18 +42,8 @@ public sealed class ItemPicture : Component
         m_id = id;
         var icon = App.DefinitionManager.GetItemVisualDatabase().GetIconByID(id);
         Image.Enabled = icon is not null;
-        if (icon is null)
-            return;
-        var sprite = Kit.SpriteFor(icon.Art, Rect.Size.X * c_sheet, Rect.Size.Y * c_sheet);
-        Image.Sprite = sprite;
-        var seen = sprite.DrawnPart(new Rect(Vector2.Zero, sprite.Size));
-        var scale = Math.Min(Rect.Size.X / seen.Width, Rect.Size.Y / seen.Height);
-        var sheet = Image.Rect;
-        sheet.AnchorMin = sheet.AnchorMax = new Vector2(0.5f);
-        sheet.SizeDelta = sprite.Size * scale;
-        sheet.AnchoredPosition = (sprite.Size / 2 - seen.Centre) * scale;
-        if (Stands)
-            sheet.AnchoredPosition -= new Vector2(0, (Rect.Size.Y - seen.Height * scale) / 2);
+        if (icon is not null)
+            Image.Sprite = Kit.SpriteFor(icon.Art, Rect.Size.X * c_sheet, Rect.Size.Y * c_sheet);
     }
 
     protected override void OnCloned() => m_id = null;

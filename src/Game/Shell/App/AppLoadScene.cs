@@ -14,6 +14,7 @@ public sealed class AppLoadScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.LoadScreen);
         AddKitchen(Kit.Fill(canvas, "Kitchen"));
+        LearnSoftEdges(canvas);
         Kit.Logo(canvas, 90, 30, 900, 640);
 
         var screen = root.Add<AppLoadUI>();
@@ -27,6 +28,20 @@ public sealed class AppLoadScene : SceneBuilder
         number.Object.Add<DunvelIDDisplay>();
         screen.OfflinePopup = BuildOfflinePopup(canvas);
         AddFailurePopup(canvas, screen);
+    }
+
+    /// <summary>
+    /// Lists fade out at their ends. Graphics drivers take a while to learn how, and here it holds nobody up: a word that
+    /// can hardly be seen will do.
+    /// </summary>
+    private static void LearnSoftEdges(SceneObject canvas)
+    {
+        var list = Kit.Area(canvas, 40, 1400, 60, 60, "SoftEdges");
+        var faint = Colour.White with { A = 0.01f };
+        var picture = Kit.Piece(list, 0, 0, 60, 60, "card");
+        (picture.Colour, picture.IsRaycastTarget) = (faint, false);
+        Kit.Line(list, 0, 0, 60, new TextLook(28, faint)).Text = "1";
+        Kit.SoftEdges(list);
     }
 
     private static void AddKitchen(SceneObject kitchen)

@@ -25,6 +25,8 @@ public sealed class StorePopup : Component
     private readonly Queue<Func<SceneObject, ShopSection>> m_unbuilt = [];
     private Motion? m_scrolling;
     private bool m_isDirty = true;
+    private int m_arranged;
+    private float m_end;
 
     public ScrollView ScrollView { get; set; } = null!;
 
@@ -93,7 +95,10 @@ public sealed class StorePopup : Component
         LocalisationManager.OnLanguageChangedEvent += MarkDirty;
         App.UIEventManager.OnForceStoreScrollTopTop += ScrollToTop;
         ScrollView.ValueChanged += MoveStage;
-        Arrange();
+        BeginArranging();
+        while (m_end < ScrollView.Content.AnchoredPosition.Y + Canvas.Height && ArrangeNext())
+        {
+        }
     }
 
     protected override void OnDisable()
@@ -109,12 +114,19 @@ public sealed class StorePopup : Component
         LocalisationManager.OnLanguageChangedEvent -= MarkDirty;
         App.UIEventManager.OnForceStoreScrollTopTop -= ScrollToTop;
         ScrollView.ValueChanged -= MoveStage;
+        foreach (var section in m_sections)
+        {
+            if (section != null)
+                section.Object.SetActive(false);
+        }
     }
 
     protected override void OnUpdate()
     {
         if (m_isDirty)
             Arrange();
+        else if (m_arranged < m_sections.Count)
+            ArrangeNext();
     }
 
     private void MarkDirty() => m_isDirty = true;
@@ -142,6 +154,8 @@ public sealed class StorePopup : Component
 
     private void ScrollTo(ShopSection section)
     {
+        if (m_arranged < m_sections.Count)
+            Arrange();
         if (!section.Object.ActiveSelf)
             return;
         m_scrolling?.Stop();
@@ -153,22 +167,42 @@ public sealed class StorePopup : Component
 
     private void Arrange()
     {
-        m_isDirty = false;
-        var y = c_sheetTop + c_firstSection;
-        foreach (var section in m_sections)
+        BeginArranging();
+        while (ArrangeNext())
         {
-            section.Object.SetActive(section.IsOpen);
-            if (!section.Object.ActiveSelf)
-                continue;
-            section.Refresh();
-            section.Rect.PlaceFromTop(ShopParts.Left, y, ShopParts.Width, section.Height);
-            y += section.Height + c_gap;
         }
+    }
 
-        y += c_endOfPage;
+    private void BeginArranging()
+    {
+        m_isDirty = false;
+        (m_arranged, m_end) = (0, c_sheetTop + c_firstSection);
+    }
+
+    /// <summary>
+    /// Shows one more section below the others. The first frame needs only those that can be seen in it; each that follows
+    /// brings another, until this returns false.
+    /// </summary>
+    private bool ArrangeNext()
+    {
+        if (m_arranged < m_sections.Count)
+        {
+            var section = m_sections[m_arranged++];
+            section.Object.SetActive(section.IsOpen);
+            if (section.Object.ActiveSelf)
+            {
+                section.Refresh();
+                section.Rect.PlaceFromTop(ShopParts.Left, m_end, ShopParts.Width, section.Height);
+                m_end += section.Height + c_gap;
+            }
+        }
+        var isDone = m_arranged == m_sections.Count;
+        // What is still to come may be where the player left the page.
+        var length = Math.Max(m_end + c_endOfPage, isDone ? 0 : ScrollView.Content.SizeDelta.Y);
         // Longer than the page, which can be pulled beyond its end.
-        Sheet.PlaceFromTop(-14, c_sheetTop, 1108, y - c_sheetTop + Canvas.Height);
-        ScrollView.Content.SizeDelta = new Vector2(0, y);
+        Sheet.PlaceFromTop(-14, c_sheetTop, 1108, length - c_sheetTop + Canvas.Height);
+        ScrollView.Content.SizeDelta = new Vector2(0, length);
+        return !isDone;
     }
 
     private void MoveStage(Vector2 position) =>

@@ -31,17 +31,21 @@ internal sealed class CatSprites
             m_cuts[(int)locator.Piece] = CatCut.Worn(art.Get(name, null, detail), locator);
     }
 
-    public void SetFace(ArtLibrary art, CatStyle style, int eyes, int mouth, float detail)
+    /// <summary>False while a new face is still being drawn: then the last one stays.</summary>
+    public bool SetFace(ArtLibrary art, CatStyle style, int eyes, int mouth, float detail)
     {
         var eyeSprite = m_eyes[eyes] ??=
             art.Get(CatPainter.Drawing, CatPainter.Eyes(style, CatFace.s_eyes[eyes]), detail);
         var mouthSprite = m_mouths[mouth] ??=
             art.Get(CatPainter.Drawing, CatPainter.Mouth(style, CatFace.s_mouths[mouth]), detail);
+        var tears = eyes == CatFace.Crying ? art.Get(CatPainter.Drawing, CatPainter.Tears(), detail) : null;
+        var isAtHand = eyeSprite.IsAtHand & mouthSprite.IsAtHand & tears is not { IsAtHand: false };
+        if (!isAtHand && m_cuts[(int)CatPiece.Eyes].Sprite is not null)
+            return false;
         m_cuts[(int)CatPiece.Eyes] = CatCut.Body(eyeSprite, CatPart.Eyes);
         m_cuts[(int)CatPiece.Mouth] = CatCut.Body(mouthSprite, CatPart.Mouth);
-        m_cuts[(int)CatPiece.Tears] = eyes == CatFace.Crying
-            ? CatCut.Body(art.Get(CatPainter.Drawing, CatPainter.Tears(), detail), CatPart.Tears)
-            : default;
+        m_cuts[(int)CatPiece.Tears] = tears is null ? default : CatCut.Body(tears, CatPart.Tears);
+        return true;
     }
 
     /// <summary>What a cat is drawn from, to have it rasterised before it is seen.</summary>
