@@ -13,6 +13,16 @@ if (args is ["living" or "party"])
     LivingBenchmark.Run(isParty: args[0] == "party");
     return;
 }
+if (args is [.., FrameBenchmark.Child])
+{
+    FrameBenchmark.Walk();
+    return;
+}
+if (args is ["frames"])
+{
+    Environment.ExitCode = FrameBenchmark.Run();
+    return;
+}
 if (args is ["evening"])
 {
     EveningBenchmark.Run();

@@ -65,7 +65,8 @@ internal sealed class Explorer(PlayedGame game)
             FinishRun();
         for (var tries = 0; !IsHome; tries++)
         {
-            Assert.True(tries < 5, $"{SceneStateManager.Instance!.GetCurrentScreenID()} can't be left. On the screen: {game.Screen}");
+            // The coin wheel lets nobody go while it turns.
+            Assert.True(tries < 12, $"{SceneStateManager.Instance!.GetCurrentScreenID()} can't be left. On the screen: {game.Screen}");
             game.Press(Key.Escape);
             game.Step(c_secondsToLook, frame: 0.05);
         }

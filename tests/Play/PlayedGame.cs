@@ -26,6 +26,7 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly Action<string> m_complain;
     private readonly bool m_takesNotes;
     private readonly bool m_hasLessons;
+    private readonly bool m_isAtHome;
     private readonly TestClub? m_club;
     private bool m_isOpen;
     private SdlWindow m_window = null!;
@@ -38,9 +39,12 @@ internal sealed partial class PlayedGame : IDisposable
     /// <param name="takesNotes">It was started with the option to note how it is played.</param>
     /// <param name="club">Few tests need one.</param>
     /// <param name="hasLessons">The player is shown around. Otherwise they know the game.</param>
+    /// <param name="isAtHome">Sounds are made, and new pictures appear a moment later, as players have it.</param>
     public PlayedGame(
-        WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null, bool hasLessons = false)
+        WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null, bool hasLessons = false,
+        bool isAtHome = false)
     {
+        m_isAtHome = isAtHome;
         m_hasLessons = hasLessons;
         m_takesNotes = takesNotes;
         m_club = club;
@@ -66,6 +70,9 @@ internal sealed partial class PlayedGame : IDisposable
     /// <summary>The pictures kept for later runs, each with the time at which it was drawn.</summary>
     public List<(string Name, DateTime Time)> RasterisedFiles =>
         [.. new DirectoryInfo(Path.Combine(m_folder, "pictures")).GetFiles().Select(static file => (file.Name, file.LastWriteTimeUtc)).Order()];
+
+    /// <summary>Done before each frame.</summary>
+    public Action? Prepare { get; set; }
 
     /// <summary>Done after each frame.</summary>
     public Action? Watch { get; set; }
@@ -96,6 +103,7 @@ internal sealed partial class PlayedGame : IDisposable
         {
             m_clock.Advance(frame);
             m_club?.WaitForAnswers();
+            Prepare?.Invoke();
             m_loop.View.Step();
             Assert.True(m_errors.Count == 0, string.Join("\n", m_errors));
             Watch?.Invoke();
@@ -296,7 +304,12 @@ internal sealed partial class PlayedGame : IDisposable
         EngineLog.Output = Listen;
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
-        m_session = new GameSession(m_window, new JumpingClock(m_clock), new Random(7), m_takesNotes, m_club?.Connection);
+        m_session = new GameSession(m_window, new JumpingClock(m_clock), new Random(7), m_takesNotes, m_club?.Connection)
+        {
+            DrawsAhead = m_isAtHome
+        };
+        if (m_isAtHome)
+            m_session.RenderSound();
         if (!m_hasLessons)
             m_session.App.Scenes = [.. SceneTable.All.Where(static scene => scene.Scene != SceneName.Tutorial)];
         m_session.Stage.FaultHandler = (fault, source) => m_complain($"\"{source}\": {fault}");
