@@ -87,6 +87,31 @@ public sealed class LessonTests
         }
     }
 
+    /// <summary>The button comes in with its sheet, and the chef must give way where it ends.</summary>
+    [Theory]
+    [InlineData(0.005)]
+    [InlineData(0.02)]
+    [InlineData(0.1)]
+    public void TheChefNeverStandsBeforeWhatIsToBePressed(double frame)
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        var pupil = new Pupil(game);
+        foreach (var lesson in Pupil.AllLessons.TakeWhile(static lesson => lesson != "LevelToTen"))
+        {
+            pupil.ComeTo(lesson);
+            pupil.Follow();
+        }
+
+        pupil.ComeTo("LevelToTen");
+        pupil.Follow(static () => TutorialManager.ForcedInputID == "TabClicker");
+        game.Step(1);
+        game.Click(game.Screen.Find("Lesson")!.Place, frame);
+        for (var i = 0; TutorialManager.ForcedInputID != "ClickerLevelUp"; i++)
+            game.Step(frame, frame);
+        game.Step(1);
+        Assert.NotNull(game.Screen.Find("Lesson"));
+    }
+
     [Fact]
     public void NobodyIsAskedForCoinsThatTheyHave()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
@@ -8,6 +9,9 @@ public sealed class TutorialScreen : ScreenBase
 {
     [ThreadStatic]
     private static TutorialScreen? s_instance;
+
+    private UberButton? m_marked;
+    private Vector2? m_lastPlace;
 
     public static TutorialScreen? Instance => s_instance == null ? null : s_instance;
 
@@ -28,12 +32,24 @@ public sealed class TutorialScreen : ScreenBase
         if (on && button != null && button != TutorialDialogueManager.ContinueButton)
         {
             TutorialButtonHighlighter.Show(button, darken);
-            TutorialDialogueManager.MakeRoomFor(button);
+            (m_marked, m_lastPlace) = (button, null);
         }
         else
         {
             TutorialButtonHighlighter.Hide();
+            m_marked = null;
         }
+    }
+
+    /// <summary>The sheet may still be on its way, and the button with it: only where it stays must the chef give way.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (m_marked == null)
+            return;
+        var place = TutorialButtonHighlighter.PlaceOf(m_marked.Rect).Middle;
+        if (m_lastPlace is { } last && Vector2.Distance(place, last) < 1)
+            TutorialDialogueManager.MakeRoomFor(m_marked);
+        m_lastPlace = place;
     }
 
     protected override void AddEvents()
