@@ -80,6 +80,10 @@ public sealed class CatDrawing : WorldVisual, IPosed
         Stage.MarkPictureChanged();
     }
 
+    /// <summary>Where a point of the cat's sheet is in the world while it moves with the head.</summary>
+    internal Vector2 PlaceOnHead(Vector2 point) =>
+        Transform.LocalToWorld(Vector2.Transform(point, m_skeleton[CatPart.Head] * Placing()));
+
     /// <summary>Shows these clothes from now on, and no others.</summary>
     internal void Wear(IEnumerable<WornItem> items)
     {

@@ -12,7 +12,10 @@ public sealed class PrestigeSequencePopup : NestedPopup
     private const float c_sinkSeconds = 1.5f;
     private const float c_flashSeconds = 0.45f;
     private const float c_crownFrom = 150;
-    private const float c_crownTo = 512;
+    private const float c_crownTo = 545;
+
+    /// <summary>On the sheet of the cat, where the crown has sunk to.</summary>
+    private static readonly Vector2 s_seat = new(300, 4);
 
     private static readonly Colour s_light = Colour.Html("#FFC42E");
 
@@ -20,6 +23,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
     private Image m_crown = null!;
     private Image m_flash = null!;
     private ParticleSystem m_confetti = null!;
+    private bool m_isCrowned;
 
     public static PrestigeSequencePopup Create(SceneObject canvas)
     {
@@ -43,9 +47,23 @@ public sealed class PrestigeSequencePopup : NestedPopup
     protected override void RefreshScreen()
     {
         m_cat.ShowDressed(null);
+        m_cat.Get<CatItemsUI>()!.UnequipItemType(ItemType.Type1);
+        m_isCrowned = false;
         m_flash.Colour = Colour.Clear;
         m_confetti.Object.SetActive(false);
         Stage.Motions.Play(m_crown, c_sinkSeconds, Sink, Easing.InOutSine).Then(Crown);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_isCrowned)
+            return;
+        var cat = m_cat.Get<CatDrawing>()!;
+        var (place, beside) = (cat.PlaceOnHead(s_seat), cat.PlaceOnHead(s_seat + new Vector2(100, 0)));
+        var turn = MathF.Atan2(beside.Y - place.Y, beside.X - place.X) * (180 / MathF.PI);
+        var crown = m_crown.Transform;
+        crown.Position = place;
+        crown.LocalRotation = m_crown.Object.Parent!.Transform.ToWorld.GetDeterminant() < 0 ? -turn : turn;
     }
 
     private void Sink(float way)
@@ -56,6 +74,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
 
     private void Crown()
     {
+        m_isCrowned = true;
         m_confetti.Object.SetActive(true);
         m_cat.Get<ClipPlayer>()!.Play(CatClips.Cheer2);
         Stage.Motions.Play(m_flash, c_flashSeconds, way => m_flash.Colour = Colour.White with { A = 0.9f * (1 - way) });
