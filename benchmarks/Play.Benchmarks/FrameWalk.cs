@@ -9,7 +9,9 @@ namespace CrumbClub.Play.Benchmarks;
 internal sealed class FrameWalk : IDisposable
 {
     private const int c_mostBites = 5000;
-    private const int c_bitesPerFood = 6;
+
+    /// <summary>Seconds in which a whole helping is gone.</summary>
+    private const double c_bite = 0.1;
 
     private readonly TestClub m_club = new();
     private readonly FrameMeter m_meter = new();
@@ -105,8 +107,10 @@ internal sealed class FrameWalk : IDisposable
         for (var bites = 0; World.GetCurrentWorldProgression() < end; bites++)
         {
             Assert.True(bites < c_mostBites, $"Nobody gets past district {end}.");
-            World.ProgressSubNodeWithAllGenerators(World.GetSubNodeMaxValue() / c_bitesPerFood);
-            m_game.Step();
+            World.ProgressSubNodeWithAllGenerators(World.GetSubNodeMaxValue());
+            m_game.Step(c_bite, c_bite);
+            // Nobody eats behind the news.
+            SceneStateManager.Instance!.CloseAllScreens();
         }
         m_game.Step(5);
         m_meter.Note($"district changes, {time}");
