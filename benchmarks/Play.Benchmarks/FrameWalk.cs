@@ -13,6 +13,8 @@ internal sealed class FrameWalk : IDisposable
     /// <summary>Seconds in which a whole helping is gone.</summary>
     private const double c_bite = 0.1;
 
+    private static readonly string[] s_times = ["first", "again"];
+
     private readonly TestClub m_club = new();
     private readonly FrameMeter m_meter = new();
     private readonly PlayedGame m_game;
@@ -39,10 +41,9 @@ internal sealed class FrameWalk : IDisposable
     public static IReadOnlyDictionary<string, FrameTime> Take()
     {
         using var walk = new FrameWalk();
-        foreach (var time in (string[])["first", "again"])
+        foreach (var time in s_times)
         {
             walk.OpenTabs(time);
-            walk.OpenScreens(time);
             walk.Fight(time);
             walk.WinDistrict(time);
             walk.Party(time);
@@ -50,6 +51,8 @@ internal sealed class FrameWalk : IDisposable
             walk.Do($"coins fly, {time}", static () => Pay(CurrencyType.Soft));
             walk.Do($"gems fly, {time}", static () => Pay(CurrencyType.Premium));
         }
+        foreach (var time in s_times)
+            walk.OpenScreens(time);
         walk.PressEverything();
         return walk.m_meter.Longest;
     }
@@ -106,7 +109,7 @@ internal sealed class FrameWalk : IDisposable
         World.CurrentProgressionData.WorldProgression = end - 1;
         for (var bites = 0; World.GetCurrentWorldProgression() < end; bites++)
         {
-            Assert.True(bites < c_mostBites, $"Nobody gets past district {end}.");
+            Assert.True(bites < c_mostBites, $"Nobody gets past district {end}. On the screen: {m_game.Screen}");
             World.ProgressSubNodeWithAllGenerators(World.GetSubNodeMaxValue());
             m_game.Step(c_bite, c_bite);
             // Nobody eats behind the news.

@@ -43,7 +43,8 @@ internal sealed class AtlasPages
         {
             var waiting = group.ToList();
             var width = Math.Max(c_width, waiting.Max(static sprite => (int)sprite.TextureRect.Width + 2));
-            var height = Math.Max(c_greatestHeight, (int)waiting[0].TextureRect.Height + 2);
+            // A frame has time for a low page only; the crowd's must be high.
+            var height = Math.Max(group.Key ? c_height : c_greatestHeight, (int)waiting[0].TextureRect.Height + 2);
             while (waiting.Count > 0)
             {
                 var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
