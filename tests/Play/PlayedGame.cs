@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
@@ -17,6 +18,12 @@ internal sealed partial class PlayedGame : IDisposable
 
     private const double c_frame = 1 / 30.0;
     private const double c_longestBoot = 60;
+
+    /// <summary>
+    /// Held for good: each time the system loads it anew it takes a key for its threads and returns none, and after a
+    /// thousand windows of one process there are none left.
+    /// </summary>
+    private static readonly bool s_keepsDriver = NativeLibrary.TryLoad("libEGL.so.1", out _);
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("play").FullName;
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));

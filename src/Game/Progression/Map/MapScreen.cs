@@ -90,6 +90,7 @@ public sealed class MapScreen : ScreenBase
         if (m_mapSegments.Count == 0 || m_mapSegments[^1].Threshold != thresholds.FirstOrDefault())
         {
             var before = m_page;
+            m_mapSegments.ForEach(static segment => segment.SetClaimedState());
             SetMapSegments(themes, thresholds, rewards);
             if (before != null)
                 TurnPage(before);

@@ -106,7 +106,12 @@ public sealed class MapSegment : Component
         m_prizeReward.Rect.AnchoredPosition = new Vector2(0, c_prizeHeight + c_bob * MathF.Sin(m_time * 3.4f));
     }
 
-    private void OnButtonPressed() => m_mapSceneScreen.OnRewardButtonPressed(m_reward);
+    /// <summary>On a page that is just turned, the last present has been taken.</summary>
+    private void OnButtonPressed()
+    {
+        if (m_threshold == ProgressionRewardManager.Instance!.GetCurrentUnclaimedRewardThreshold())
+            m_mapSceneScreen.OnRewardButtonPressed(m_reward);
+    }
 
     private void Show(SceneObject state)
     {

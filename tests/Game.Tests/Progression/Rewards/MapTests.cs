@@ -35,7 +35,11 @@ public sealed class MapTests : IDisposable
             }
             m_studio.Press(Key.Escape);
             Assert.Equal(prize, Track.LastClaimedRewardIndex);
-            m_studio.Game.Play(0.5);
+            m_studio.Game.Play(0.1);
+            // The last present of a page is still in sight while the page turns.
+            ready.PrizeButton.Button.Press();
+            m_studio.Game.Play(0.4);
+            Assert.False(map.ProgressionRewardScreen.IsOpen() || map.ProgressionCurrencyRewardPopup.IsOpen());
             if (prize is 2 or 4)
                 m_studio.Photograph($"map-after-{prize + 1}");
             m_studio.Game.Play(0.8);
