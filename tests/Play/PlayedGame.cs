@@ -19,12 +19,6 @@ internal sealed partial class PlayedGame : IDisposable
     private const double c_frame = 1 / 30.0;
     private const double c_longestBoot = 60;
 
-    /// <summary>
-    /// Held for good: each time the system loads it anew it takes a key for its threads and returns none, and after a
-    /// thousand windows of one process there are none left.
-    /// </summary>
-    private static readonly bool s_keepsDriver = NativeLibrary.TryLoad("libEGL.so.1", out _);
-
     private readonly string m_folder = Directory.CreateTempSubdirectory("play").FullName;
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
     private readonly Action<LogChannel, string> m_outerLog = EngineLog.Output;
@@ -59,6 +53,8 @@ internal sealed partial class PlayedGame : IDisposable
         var half = PicturesFolder is null ? 2 : 1;
         m_options = options ?? new WindowOptions { IsOffScreen = true, Width = 540 / half, Height = 960 / half };
         m_complain = complain ?? m_errors.Add;
+        // Each time it is loaded anew it takes a key for threads and returns none; after a thousand windows none are left.
+        NativeLibrary.TryLoad("libEGL.so.1", out _);
         Open();
         Speak("english");
     }
