@@ -67,7 +67,7 @@ internal sealed class GameSession : IDisposable
         AlertView.CreatePlatform = static () => new GameAlert();
         App.LoadScreen = () => Stage.LoadNow(new AppLoadScene());
         App.Begin();
-        App.StartSequence(TidyWhenOpen());
+        App.StartSequence(TidyWhenOpen(window.Renderer));
     }
 
     public Stage Stage { get; }
@@ -129,12 +129,14 @@ internal sealed class GameSession : IDisposable
     }
 
     /// <summary>Starting leaves much behind that playing never needs again.</summary>
-    private IEnumerator TidyWhenOpen()
+    private IEnumerator TidyWhenOpen(Renderer renderer)
     {
         yield return Wait.While(() => App.IsBooting || SceneStateManager.Instance!.IsLoadingInitialScenes);
         // Until the next picture is drawn, the last one holds on to the load screen.
         yield return null;
         yield return null;
+        if (DrawsAhead)
+            renderer.FinishCompiling();
         m_art.Tidy();
         m_art.DrawsAhead = DrawsAhead;
     }

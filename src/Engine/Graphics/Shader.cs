@@ -16,7 +16,7 @@ public sealed class Shader(string name)
     /// <summary>What <see cref="ShadeCode"/> is where it is left out.</summary>
     public static string PlainShadeCode => ShaderCode.PlainShade;
 
-    public static Shader Default { get; } = Register(new Shader(DefaultName));
+    public static Shader Default { get; } = Register(new Shader(DefaultName) { Variants = ["", AlphaClip] });
 
     public string Name { get; } = name;
 
@@ -35,11 +35,16 @@ public sealed class Shader(string name)
     /// <summary>Remarks that code can ask a material for.</summary>
     public Dictionary<string, string> Tags { get; init; } = [];
 
+    /// <summary>The sets of keywords that it is sure to be drawn with, each as one text. The driver keeps a megabyte for each.</summary>
+    public string[] Variants { get; init; } = [""];
+
     /// <summary>Whether materials of this shader take part in stencil masks.</summary>
     public bool HasStencil { get; init; } = true;
 
     /// <summary>Makes a shader known by its name and returns it; one known before under that name gives way.</summary>
     public static Shader Register(Shader shader) => s_shaders[shader.Name] = shader;
+
+    internal static IEnumerable<Shader> All => s_shaders.Values;
 
     public static Shader? Find(string name) => s_shaders.GetValueOrDefault(name);
 }

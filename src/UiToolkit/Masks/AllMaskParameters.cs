@@ -9,11 +9,13 @@ namespace CrumbClub.UiToolkit;
 /// </summary>
 internal sealed class AllMaskParameters
 {
+    public const string ONE_MASK = "SOFTMASK_DEPTH_1";
+
     private const int c_variants = SlicedTiledBorders.MAX_VARIANTS;
     private const string c_simpleKeyword = "SOFTMASK_SIMPLE";
 
     private static readonly string[] s_depthKeywords =
-        ["SOFTMASK_DEPTH_1", "SOFTMASK_DEPTH_2", "SOFTMASK_DEPTH_3", "SOFTMASK_DEPTH_4"];
+        [ONE_MASK, "SOFTMASK_DEPTH_2", "SOFTMASK_DEPTH_3", "SOFTMASK_DEPTH_4"];
 
     private static readonly string[] s_textures = ["_SoftMask0", "_SoftMask1", "_SoftMask2", "_SoftMask3"];
 

@@ -91,6 +91,7 @@ public static class SoftMaskShader
     {
         PlaceCode = original.PlaceCode,
         ShadeCode = $"#define shade shadeUnmasked\n{original.ShadeCode ?? Shader.PlainShadeCode}\n#undef shade\n{c_shade}",
-        HasStencil = original.HasStencil
+        HasStencil = original.HasStencil,
+        Variants = original == Shader.Default ? [AllMaskParameters.ONE_MASK] : []
     });
 }

@@ -14,9 +14,9 @@ internal sealed class AtlasPages
     /// <summary>Pages are low, since the last one is seldom full; only the first of small pictures holds a crowd.</summary>
     private const int c_height = 512;
 
-    /// <summary>What sprites that were moved together leave free: room for a few large ones, or for the whole crowd.</summary>
-    private const int c_spareForLarge = 192;
-    private const int c_spareForSmall = 640;
+    /// <summary>What sprites that were moved together leave free, and the least height for small ones: a crowd may be on its way.</summary>
+    private const int c_spare = 192;
+    private const int c_heightForCrowd = 1216;
 
     private readonly List<(Texture Texture, PagePacker Packer, bool IsForLarge)> m_pages = [];
 
@@ -88,7 +88,7 @@ internal sealed class AtlasPages
             else
                 left.Add(sprite);
         }
-        packer.Height = Math.Min(packer.Top + (isForLarge ? c_spareForLarge : c_spareForSmall), packer.Height);
+        packer.Height = Math.Min(Math.Max(packer.Top + c_spare, isForLarge ? 0 : c_heightForCrowd), packer.Height);
         var texture = new Texture(width, packer.Height);
         m_pages.Add((texture, packer, isForLarge));
         return (texture, placed, left);

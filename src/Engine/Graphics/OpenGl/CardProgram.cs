@@ -1,34 +1,25 @@
 using System.Numerics;
-using Silk.NET.OpenGL;
-using GlShaderType = Silk.NET.OpenGL.ShaderType;
 
 namespace CrumbClub.Engine;
 
 /// <summary>A shader with one set of keywords, compiled.</summary>
 internal sealed unsafe class CardProgram
 {
-    private readonly GL m_gl;
+    private readonly Gl m_gl;
     private readonly uint m_handle;
     private readonly int m_toScreen;
     private readonly Dictionary<string, int> m_places = [];
     private readonly List<(string Name, int Unit)> m_textures = [];
 
-    public CardProgram(GL gl, Shader shader, string keywords)
+    public CardProgram(Gl gl, Shader shader, string keywords)
     {
         m_gl = gl;
-        m_handle = gl.CreateProgram();
-        var vertex = Compile(shader.Name, GlShaderType.VertexShader, ShaderCode.Vertex(shader, keywords));
-        var fragment = Compile(shader.Name, GlShaderType.FragmentShader, ShaderCode.Fragment(shader, keywords));
-        gl.AttachShader(m_handle, vertex);
-        gl.AttachShader(m_handle, fragment);
-        gl.LinkProgram(m_handle);
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
-        if (gl.GetProgram(m_handle, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"Shader {shader.Name} doesn't link: {gl.GetProgramInfoLog(m_handle)}");
-
+        m_handle = gl.Link(
+            gl.Compile(GlCode.VertexShader, ShaderCode.Vertex(shader, keywords), shader.Name),
+            gl.Compile(GlCode.FragmentShader, ShaderCode.Fragment(shader, keywords), shader.Name),
+            shader.Name);
         gl.UseProgram(m_handle);
-        m_toScreen = gl.GetUniformLocation(m_handle, "toScreen");
+        m_toScreen = gl.FindUniform(m_handle, "toScreen");
         FindPlaces();
     }
 
@@ -39,7 +30,7 @@ internal sealed unsafe class CardProgram
     {
         m_gl.UseProgram(m_handle);
         var matrix = toScreen;
-        m_gl.UniformMatrix3x2(m_toScreen, 1, false, (float*)&matrix);
+        m_gl.UniformMatrix3x2fv(m_toScreen, 1, 0, (float*)&matrix);
     }
 
     public void Send(Material material)
@@ -48,19 +39,19 @@ internal sealed unsafe class CardProgram
         {
             if (!m_places.TryGetValue(name, out var place))
                 continue;
-            var count = (uint)(value.Numbers.Length / value.Width);
+            var count = value.Numbers.Length / value.Width;
             fixed (float* numbers = value.Numbers)
             {
                 switch (value.Width)
                 {
                     case 1:
-                        m_gl.Uniform1(place, count, numbers);
+                        m_gl.Uniform1fv(place, count, numbers);
                         break;
                     case 4:
-                        m_gl.Uniform4(place, count, numbers);
+                        m_gl.Uniform4fv(place, count, numbers);
                         break;
                     default:
-                        m_gl.UniformMatrix4(place, count, false, numbers);
+                        m_gl.UniformMatrix4fv(place, count, 0, numbers);
                         break;
                 }
             }
@@ -69,14 +60,14 @@ internal sealed unsafe class CardProgram
 
     private void FindPlaces()
     {
-        var count = m_gl.GetProgram(m_handle, ProgramPropertyARB.ActiveUniforms);
+        var count = m_gl.Get(m_handle, GlCode.ActiveUniforms);
         for (uint i = 0; i < count; i++)
         {
-            var name = m_gl.GetActiveUniform(m_handle, i, out _, out UniformType type);
+            var (name, type) = m_gl.DescribeUniform(m_handle, i);
             // Arrays are listed by their first element.
             name = name.Replace("[0]", "");
-            var place = m_gl.GetUniformLocation(m_handle, name);
-            if (type != UniformType.Sampler2D)
+            var place = m_gl.FindUniform(m_handle, name);
+            if (type != GlCode.Sampler2D)
             {
                 m_places[name] = place;
                 continue;
@@ -87,17 +78,7 @@ internal sealed unsafe class CardProgram
                 unit = m_textures.Count + 1;
                 m_textures.Add((name, unit));
             }
-            m_gl.Uniform1(place, unit);
+            m_gl.Uniform1i(place, unit);
         }
-    }
-
-    private uint Compile(string name, GlShaderType type, string code)
-    {
-        var shader = m_gl.CreateShader(type);
-        m_gl.ShaderSource(shader, code);
-        m_gl.CompileShader(shader);
-        return m_gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0
-            ? shader
-            : throw new InvalidOperationException($"Shader {name} doesn't compile: {m_gl.GetShaderInfoLog(shader)}");
     }
 }

@@ -1,20 +1,19 @@
-using Silk.NET.OpenGL;
 
 namespace CrumbClub.Engine;
 
 /// <summary>Stencil, colour mask and scissors of the card; passes on only what changes.</summary>
-internal sealed class CardState(GL gl)
+internal sealed unsafe class CardState(Gl gl)
 {
-    private static readonly StencilFunction[] s_comparisons =
+    private static readonly GlCode[] s_comparisons =
     [
-        StencilFunction.Always, StencilFunction.Never, StencilFunction.Less, StencilFunction.Equal, StencilFunction.Lequal,
-        StencilFunction.Greater, StencilFunction.Notequal, StencilFunction.Gequal, StencilFunction.Always
+        GlCode.Always, GlCode.Never, GlCode.Less, GlCode.Equal, GlCode.LessOrEqual,
+        GlCode.Greater, GlCode.NotEqual, GlCode.GreaterOrEqual, GlCode.Always
     ];
 
-    private static readonly StencilOp[] s_operations =
+    private static readonly GlCode[] s_operations =
     [
-        StencilOp.Keep, StencilOp.Zero, StencilOp.Replace, StencilOp.Incr, StencilOp.Decr, StencilOp.Invert,
-        StencilOp.IncrWrap, StencilOp.DecrWrap
+        GlCode.Keep, GlCode.Zero, GlCode.Replace, GlCode.Increase, GlCode.Decrease, GlCode.Invert,
+        GlCode.IncreaseAround, GlCode.DecreaseAround
     ];
 
     private StencilState m_stencil;
@@ -23,15 +22,15 @@ internal sealed class CardState(GL gl)
     /// <summary>A known state from which a frame starts.</summary>
     public void Reset()
     {
-        gl.Disable(EnableCap.DepthTest);
-        gl.Disable(EnableCap.CullFace);
-        gl.Enable(EnableCap.Blend);
-        gl.Enable(EnableCap.ScissorTest);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.Disable(GlCode.DepthTest);
+        gl.Disable(GlCode.CullFace);
+        gl.Enable(GlCode.Blend);
+        gl.Enable(GlCode.ScissorTest);
+        gl.BlendFunc(GlCode.One, GlCode.OneMinusSourceAlpha);
         m_stencil = StencilState.Off;
-        gl.Disable(EnableCap.StencilTest);
+        gl.Disable(GlCode.StencilTest);
         gl.StencilMask(255);
-        gl.ColorMask(true, true, true, true);
+        gl.ColorMask(1, 1, 1, 1);
         m_scissors = default;
         gl.Scissor(0, 0, 0, 0);
     }
@@ -41,7 +40,7 @@ internal sealed class CardState(GL gl)
         if (m_scissors == (x, y, width, height))
             return;
         m_scissors = (x, y, width, height);
-        gl.Scissor(x, y, (uint)width, (uint)height);
+        gl.Scissor(x, y, width, height);
     }
 
     public void Stencil(in StencilState state)
@@ -51,20 +50,22 @@ internal sealed class CardState(GL gl)
         if (m_stencil.ColourMask != state.ColourMask)
         {
             gl.ColorMask(
-                state.ColourMask.HasFlag(ColourWriteMask.Red), state.ColourMask.HasFlag(ColourWriteMask.Green),
-                state.ColourMask.HasFlag(ColourWriteMask.Blue), state.ColourMask.HasFlag(ColourWriteMask.Alpha));
+                Has(state, ColourWriteMask.Red), Has(state, ColourWriteMask.Green),
+                Has(state, ColourWriteMask.Blue), Has(state, ColourWriteMask.Alpha));
         }
         if (state.IsTested)
         {
-            gl.Enable(EnableCap.StencilTest);
+            gl.Enable(GlCode.StencilTest);
             gl.StencilFunc(s_comparisons[(int)state.Comparison], state.Reference, (uint)state.ReadMask);
-            gl.StencilOp(StencilOp.Keep, StencilOp.Keep, s_operations[(int)state.Operation]);
+            gl.StencilOp(GlCode.Keep, GlCode.Keep, s_operations[(int)state.Operation]);
             gl.StencilMask((uint)state.WriteMask);
         }
         else
         {
-            gl.Disable(EnableCap.StencilTest);
+            gl.Disable(GlCode.StencilTest);
         }
         m_stencil = state;
     }
+
+    private static byte Has(in StencilState state, ColourWriteMask channel) => (byte)((state.ColourMask & channel) != 0 ? 1 : 0);
 }

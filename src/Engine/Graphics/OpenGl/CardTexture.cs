@@ -1,4 +1,3 @@
-using Silk.NET.OpenGL;
 
 namespace CrumbClub.Engine;
 
@@ -7,35 +6,35 @@ internal sealed unsafe class CardTexture : ICardTexture
 {
     private readonly Renderer m_renderer;
     private readonly Texture m_texture;
-    private readonly GL m_gl;
-    private readonly PixelFormat m_format;
+    private readonly Gl m_gl;
+    private readonly GlCode m_format;
 
-    public CardTexture(Renderer renderer, GL gl, Texture texture)
+    public CardTexture(Renderer renderer, Gl gl, Texture texture)
     {
         m_renderer = renderer;
         m_texture = texture;
         m_gl = gl;
-        Handle = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, Handle);
+        Handle = Gl.Make(gl.GenTextures);
+        gl.BindTexture(GlCode.Texture2D, Handle);
 
         var isColour = texture.Format == TextureFormat.Colour;
-        m_format = isColour ? PixelFormat.Rgba : PixelFormat.Red;
+        m_format = isColour ? GlCode.Rgba : GlCode.Red;
         gl.TexImage2D(
-            TextureTarget.Texture2D, 0, isColour ? InternalFormat.Rgba8 : InternalFormat.R8,
-            (uint)texture.Width, (uint)texture.Height, 0, m_format, PixelType.UnsignedByte, null);
+            GlCode.Texture2D, 0, isColour ? GlCode.Rgba8 : GlCode.R8,
+            texture.Width, texture.Height, 0, m_format, GlCode.UnsignedByte, null);
         if (!isColour)
         {
-            Set(TextureParameterName.TextureSwizzleR, (int)GLEnum.Red);
-            Set(TextureParameterName.TextureSwizzleG, (int)GLEnum.Red);
-            Set(TextureParameterName.TextureSwizzleB, (int)GLEnum.Red);
-            Set(TextureParameterName.TextureSwizzleA, (int)GLEnum.Red);
+            Set(GlCode.SwizzleRed, GlCode.Red);
+            Set(GlCode.SwizzleGreen, GlCode.Red);
+            Set(GlCode.SwizzleBlue, GlCode.Red);
+            Set(GlCode.SwizzleAlpha, GlCode.Red);
         }
-        var filter = (int)(texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest);
-        Set(TextureParameterName.TextureMinFilter, filter);
-        Set(TextureParameterName.TextureMagFilter, filter);
-        var wrap = (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureWrapS, wrap);
-        Set(TextureParameterName.TextureWrapT, wrap);
+        var filter = texture.IsSmooth ? GlCode.Linear : GlCode.Nearest;
+        Set(GlCode.MinifyingFilter, filter);
+        Set(GlCode.MagnifyingFilter, filter);
+        var wrap = texture.Repeats ? GlCode.Repeat : GlCode.ClampToEdge;
+        Set(GlCode.WrapS, wrap);
+        Set(GlCode.WrapT, wrap);
     }
 
     public uint Handle { get; }
@@ -48,8 +47,8 @@ internal sealed unsafe class CardTexture : ICardTexture
             fixed (byte* pixels = patch.Pixels.Span)
             {
                 m_gl.TexSubImage2D(
-                    TextureTarget.Texture2D, 0, patch.X, patch.Y, (uint)patch.Width, (uint)patch.Height,
-                    m_format, PixelType.UnsignedByte, pixels);
+                    GlCode.Texture2D, 0, patch.X, patch.Y, patch.Width, patch.Height,
+                    m_format, GlCode.UnsignedByte, pixels);
             }
         }
         m_texture.ForgetPatches();
@@ -63,5 +62,5 @@ internal sealed unsafe class CardTexture : ICardTexture
 
     public void Release() => m_renderer.Forget(m_texture, Handle);
 
-    private void Set(TextureParameterName name, int value) => m_gl.TexParameter(TextureTarget.Texture2D, name, value);
+    private void Set(GlCode name, GlCode value) => m_gl.TexParameteri(GlCode.Texture2D, name, value);
 }

@@ -142,10 +142,10 @@ public sealed class CatDrawing : WorldVisual, IPosed
 
     private static Material NewShadowMaterial()
     {
-        var shader = new Shader("Cat/Shadow")
+        var shader = Shader.Register(new Shader("Cat/Shadow")
         {
             ShadeCode = "vec4 shade(vec4 colour) { return colour * texture(mainTexture, v_uv0).a; }"
-        };
+        });
         SoftMaskConfig.Instance.Support(shader);
         return new Material(shader);
     }
