@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Play.Benchmarks;
 
-/// <summary>What the game holds on to when its player has looked into every tab. Needs a display.</summary>
+/// <summary>What the game holds on to when its player has looked into every tab and travelled far. Needs a display.</summary>
 internal static class EveningBenchmark
 {
     private const int c_rounds = 2;
@@ -19,6 +19,7 @@ internal static class EveningBenchmark
         {
             game.FillKitchen();
             Console.WriteLine($"Memory in a window with every cat: {OpenGame.Memory} MB (wanted: under 250 MB)");
+            MemoryParts.Print();
             for (var round = 0; round < c_rounds; round++)
             {
                 LookAround(game);
@@ -26,6 +27,9 @@ internal static class EveningBenchmark
                 game.Play(c_rest);
                 Console.WriteLine($"  and a rest: {OpenGame.Memory} MB");
             }
+            MemoryParts.Print();
+            HourBenchmark.Run(game);
+            MemoryParts.Print();
         }
         folder.Delete(recursive: true);
     }

@@ -24,9 +24,9 @@ internal static class Program
         AppDomain.CurrentDomain.UnhandledException += FaultReportManager.ReportCrash;
         try
         {
+            NativeHeap.KeepSmall();
             DunvelManager.Prepare();
             ClaimFolder();
-            NativeHeap.KeepSmall();
             Font.LookAhead();
             IClock clock = new SystemClock();
             if (options.Contains(c_developer))

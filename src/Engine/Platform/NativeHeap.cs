@@ -13,7 +13,8 @@ public static partial class NativeHeap
 
     /// <summary>
     /// Has the system take freed pictures back at once, and threads share their small blocks. Without it an hour of play
-    /// leaves twice as much behind as is in use. Call it before anything is drawn.
+    /// leaves twice as much behind as is in use. Call it first of all: it comes too
+    /// late for threads that have begun.
     /// </summary>
     public static void KeepSmall()
     {
