@@ -110,6 +110,9 @@ internal sealed class FrameWalk : IDisposable
         for (var bites = 0; World.GetCurrentWorldProgression() < end; bites++)
         {
             Assert.True(bites < c_mostBites, $"Nobody gets past district {end}. On the screen: {m_game.Screen}");
+            // A rival from whom the player has run away waits to be called.
+            if (World is { IsVersingBoss: false, IsInBossStartSequence: false } && World.IsBossNode())
+                World.StartBossButtonPressed();
             World.ProgressSubNodeWithAllGenerators(World.GetSubNodeMaxValue());
             m_game.Step(c_bite, c_bite);
             // Nobody eats behind the news.
