@@ -51,7 +51,7 @@ internal sealed class MinimisedWindow(IGameWindow window) : IGameWindow
 
     public bool OpenFolder(string path) => window.OpenFolder(path);
 
-    public void CopyPicture(Picture picture) => window.CopyPicture(picture);
+    public bool CopyPicture(byte[] png) => window.CopyPicture(png);
 
     public void Dispose() => window.Dispose();
 }

@@ -20,8 +20,9 @@ public interface IGameWindow : IDisposable
     /// <summary>The system's clipboard as text.</summary>
     string Clipboard { get; set; }
 
-    /// <summary>Puts a picture into the system's clipboard, for other programs to take.</summary>
-    void CopyPicture(Picture picture);
+    /// <summary>Puts a picture into the system's clipboard, for other programs to take. False if the system refuses.</summary>
+    /// <param name="png">The bytes of a PNG file.</param>
+    bool CopyPicture(byte[] png);
 
     /// <summary>Keeps the screen from going dark.</summary>
     bool StaysAwake { get; set; }

@@ -10,7 +10,7 @@ internal static unsafe class PictureClipboard
     private static readonly int s_header = sizeof(nuint);
 
     /// <param name="png">The bytes of a PNG file.</param>
-    public static void Set(byte[] png)
+    public static bool Set(byte[] png)
     {
         // Its length stands before the bytes.
         var block = (byte*)NativeMemory.Alloc((nuint)(s_header + png.Length));
@@ -19,8 +19,10 @@ internal static unsafe class PictureClipboard
         fixed (byte* kind = "image/png\0"u8)
         {
             var kinds = stackalloc byte*[] { kind };
-            if (!SDL_SetClipboardData(&Read, &Free, (nint)block, kinds, 1))
-                EngineLog.Info($"The picture can't be copied: {SDL_GetError()}");
+            if (SDL_SetClipboardData(&Read, &Free, (nint)block, kinds, 1))
+                return true;
+            EngineLog.Info($"The picture can't be copied: {SDL_GetError()}");
+            return false;
         }
     }
 

@@ -84,7 +84,7 @@ public sealed unsafe class SdlWindow : IGameWindow
         set => SDL_SetClipboardText(value);
     }
 
-    public void CopyPicture(Picture picture) => PictureClipboard.Set(picture.ToPng());
+    public bool CopyPicture(byte[] png) => PictureClipboard.Set(png);
 
     public bool StaysAwake
     {

@@ -90,12 +90,20 @@ internal sealed class PhotoDonePopup : NestedPopup
         Toasts.Show(LocalizationUtil.GetLocalization("AddressCopied"), "icon_folder");
     }
 
-    private void Copy()
+    private async void Copy()
     {
-        if (m_picture is null)
+        if (m_picture is not { } picture)
             return;
-        Stage.Window?.CopyPicture(m_picture);
-        m_copy.SetText("Copied");
         m_copy.SetButtonState(ButtonState.Disabled);
+        // No frame has the time to compress it.
+        var png = await Task.Run(picture.ToPng);
+        var isCopied = Stage.Window?.CopyPicture(png) ?? false;
+        // Whoever has closed the photograph meanwhile has it in the clipboard all the same.
+        if (m_picture != picture)
+            return;
+        if (isCopied)
+            m_copy.SetText("Copied");
+        else
+            m_copy.SetButtonState(ButtonState.CTA);
     }
 }

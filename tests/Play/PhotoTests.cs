@@ -1,0 +1,20 @@
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Play;
+
+public sealed class PhotoTests
+{
+    [Fact]
+    public void SaysCopiedOnceItIs()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.DayOne);
+        game.Show(SceneName.PhotoShoot);
+        game.Click("Shutter");
+        game.StepUntil(() => game.Screen.Find("PhotoCopy") is not null, "photograph", atMost: 300);
+        game.Step(1);
+        game.Click("PhotoCopy");
+        Assert.False(game.Screen.Shows("Copied"));
+        game.StepUntil(() => game.Screen.Shows("Copied"), "word that it is copied", atMost: 300);
+    }
+}
