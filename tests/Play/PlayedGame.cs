@@ -17,6 +17,9 @@ internal sealed partial class PlayedGame : IDisposable
     private const string c_pictures = "PICTURES";
 
     private const double c_frame = 1 / 30.0;
+
+    /// <summary>From a wish for a drawing to its making, and from there to the frame that shows it.</summary>
+    private const int c_framesToArrive = 3;
     private const double c_longestBoot = 60;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("play").FullName;
@@ -220,6 +223,12 @@ internal sealed partial class PlayedGame : IDisposable
         Stage.MarkPictureChanged();
         m_loop.View.IsWatched = true;
         Step();
+        // A player would have seen what is still being drawn long ago: here a second takes much less.
+        for (var frames = c_framesToArrive; frames > 0; frames = Stage.Art.IsDrawing ? c_framesToArrive : frames - 1)
+        {
+            SpinWait.SpinUntil(() => !Stage.Art.IsDrawing, TimeSpan.FromMilliseconds(5));
+            Step();
+        }
         m_loop.View.IsWatched = !m_options.IsOffScreen;
         var picture = m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
         if (PicturesFolder is { } folder)

@@ -51,6 +51,9 @@ public sealed partial class ArtLibrary : IDisposable
     /// <summary>Pixels a canvas unit.</summary>
     public float Scale { get; private set; }
 
+    /// <summary>Whether there are drawings in the making that somebody waits for.</summary>
+    public bool IsDrawing => Volatile.Read(ref m_preparing) > 0 || m_awaited.Count > 0;
+
     internal int SpriteCount => m_sprites.Count;
 
     public bool Has(string name) => File.Exists(PathOf(name));
@@ -197,10 +200,22 @@ public sealed partial class ArtLibrary : IDisposable
     /// <summary>Few steps, rounded up: a window dragged to any size must not fill the cache.</summary>
     private static float Step(float scale) => Math.Clamp(MathF.Ceiling(scale * 8 - 0.01f) / 8, 0.125f, 4);
 
-    private Task Prepare(ArtRequest[] requests, float scale) => Task.Run(() => Parallel.ForEach(
-        requests,
-        new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) },
-        request => PrepareOne(request, scale)));
+    private Task Prepare(ArtRequest[] requests, float scale)
+    {
+        Interlocked.Increment(ref m_preparing);
+        return Task.Run(() =>
+        {
+            try
+            {
+                var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
+                Parallel.ForEach(requests, options, request => PrepareOne(request, scale));
+            }
+            finally
+            {
+                Interlocked.Decrement(ref m_preparing);
+            }
+        });
+    }
 
     private void PrepareOne(ArtRequest request, float scale)
     {
