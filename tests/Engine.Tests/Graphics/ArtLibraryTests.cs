@@ -137,6 +137,24 @@ public sealed class ArtLibraryTests : IDisposable
     }
 
     [Fact]
+    public void InPlayLargePicturesMoveTogetherAndSmallOnesStayWhereTheyAre()
+    {
+        using var art = new ArtLibrary(m_folder);
+        var small = art.Get("flag");
+        Assert.Equal("FFFFFFFF", At(small, 15, 10));
+        art.Tidy();
+        var large = Enumerable.Range(40, 20).Select(detail => art.Get("flag", detail: detail)).ToArray();
+        var (crowd, pages) = (small.Texture, large.Select(static sprite => sprite.Texture).Distinct().ToArray());
+        art.DrawsAhead = true;
+        for (var frame = 0; frame < 200; frame++)
+            art.Work(isDisturbing: true);
+
+        Assert.Same(crowd, small.Texture);
+        Assert.All(pages, static page => Assert.True(page.IsDestroyed));
+        Assert.All([small, .. large], static sprite => Assert.Equal("FFFFFFFF", At(sprite, 15, 10)));
+    }
+
+    [Fact]
     public async Task SuitsItsSpritesToAnotherWindowSize()
     {
         var art = new ArtLibrary(m_folder);

@@ -15,7 +15,7 @@ public sealed partial class ArtLibrary
     private bool m_hasMadeRoom;
     private bool m_isDisturbed;
     private AtlasPages? m_oldPages;
-    private IEnumerator<int>? m_move;
+    private IEnumerator<int>? m_tidying;
 
     /// <summary>
     /// Has it tidied when that disturbs nobody. Good after a great change, such as another district; happens by itself
@@ -35,11 +35,12 @@ public sealed partial class ArtLibrary
     internal void Work(bool isDisturbing)
     {
         m_isDisturbed |= isDisturbing;
-        if (m_move is null)
+        // What somebody waits for comes first; a frame has no time for both.
+        var left = Welcome();
+        if (m_tidying is not null)
+            GoOnTidying(isDisturbing ? left / 2 : left);
+        else if (left == c_pixelsAFrame)
             TidyIfDue(isDisturbing);
-        else
-            GoOnTidying(c_pixelsAFrame);
-        Welcome();
     }
 
     private void TidyIfDue(bool isDisturbing)
@@ -56,7 +57,11 @@ public sealed partial class ArtLibrary
         {
             Tidy();
         }
-        else if (isInPlay || m_hasMadeRoom)
+        else if (isInPlay)
+        {
+            StartTidying(AtlasPages.IsLarge, isInPlay: true);
+        }
+        else if (m_hasMadeRoom)
         {
             StartTidying(static _ => true);
         }
@@ -88,15 +93,23 @@ public sealed partial class ArtLibrary
             known.Unsee();
     }
 
-    private void StartTidying(Func<Sprite, bool> isKept)
+    /// <summary>
+    /// Looks through what is still in use; the copying begins with the next frame. In play the pages of small pictures stay as
+    /// they are until the next rest: there is no time to make one that holds a crowd.
+    /// </summary>
+    private void StartTidying(Func<Sprite, bool> isKept, bool isInPlay = false)
     {
-        m_isUntidy = m_isWatching = false;
+        m_isWatching = false;
+        m_isUntidy = isInPlay;
         m_drawings.Clear();
         if (m_stillAwaited == 0 && m_arriving.Count == 0)
             ForgetPrepared();
         foreach (var known in m_sprites.Values)
             known.LetGo();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (isInPlay)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
+        else
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         var living = new List<Sprite>();
         foreach (var (key, known) in m_sprites.ToArray())
         {
@@ -108,33 +121,57 @@ public sealed partial class ArtLibrary
         UnseeAll();
         m_isDisturbed = false;
         m_oldPages = m_pages;
-        m_pages = new AtlasPages();
-        m_move = m_pages.Move(living).GetEnumerator();
-        if (!m_move.MoveNext())
-            LeaveOldPages();
+        m_pages = isInPlay ? m_oldPages.TakeSmall() : new AtlasPages();
+        m_tidying = MoveTogether(living, m_oldPages).GetEnumerator();
+        // Plans the first page, so that pictures that come meanwhile find room there.
+        GoOnTidying(1);
     }
 
     private void GoOnTidying(int pixels)
     {
-        while (pixels > 0 && m_move is not null)
+        while (pixels > 0 && m_tidying is not null)
         {
-            if (m_move.MoveNext())
-                pixels -= m_move.Current;
+            if (m_tidying.MoveNext())
+                pixels -= m_tidying.Current;
             else
-                LeaveOldPages();
+                m_tidying = null;
         }
     }
 
     private void FinishTidying() => GoOnTidying(int.MaxValue);
 
-    private void LeaveOldPages()
+    /// <summary>Each step tells how many pixels could have been copied in its time.</summary>
+    private IEnumerable<int> MoveTogether(List<Sprite> sprites, AtlasPages oldPages)
     {
-        m_move = null;
+        do
+        {
+            foreach (var pixels in m_pages.Move(sprites))
+                yield return pixels;
+            // Somebody may have come back to pictures that were to stay behind.
+            sprites = PutAwayUnseen();
+        }
+        while (sprites.Count > 0);
+        m_pagesWhenTidy = m_pages.Count;
+        Redrawn?.Invoke();
+        foreach (var page in oldPages.Textures)
+        {
+            yield return c_pixelsAFrame;
+            page.Destroy();
+        }
+        yield return c_pixelsAFrame;
+        m_oldPages = null;
+        NativeHeap.GiveBack();
+    }
+
+    /// <summary>Returns those on old pages that are shown after all.</summary>
+    private List<Sprite> PutAwayUnseen()
+    {
         var shown = new List<Sprite>();
         foreach (var known in m_sprites.Values)
         {
             if (known.Find() is not { IsDrawn: true } sprite)
                 continue;
+            // Asking for its texture is a look at it, too.
             var isShown = sprite.IsSeen || m_isDisturbed;
             if (m_pages.Has(sprite.Texture))
                 continue;
@@ -143,16 +180,6 @@ public sealed partial class ArtLibrary
             else
                 sprite.PutAway();
         }
-        // Somebody has come back to pictures that were to stay behind.
-        if (shown.Count > 0)
-        {
-            m_move = m_pages.Move(shown).GetEnumerator();
-            return;
-        }
-        m_pagesWhenTidy = m_pages.Count;
-        Redrawn?.Invoke();
-        m_oldPages!.Destroy();
-        m_oldPages = null;
-        NativeHeap.GiveBack();
+        return shown;
     }
 }

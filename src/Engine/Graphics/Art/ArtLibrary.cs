@@ -138,10 +138,14 @@ public sealed partial class ArtLibrary : IDisposable
         m_stillAwaited--;
     }
 
-    /// <summary>Puts what was awaited on its pages, a few pictures a frame, and shows all of it after the last.</summary>
-    private void Welcome()
+    /// <summary>
+    /// Puts what was awaited on its pages, a few pictures a frame, and shows all of it after the last. Returns how many
+    /// pixels the frame still has time for.
+    /// </summary>
+    private int Welcome()
     {
-        for (var left = c_pixelsAFrame; left > 0 && m_arriving.TryDequeue(out var request);)
+        var left = c_pixelsAFrame;
+        while (left > 0 && m_arriving.TryDequeue(out var request))
         {
             if (Find(request.Key) is not { IsDrawn: false } sprite)
                 continue;
@@ -149,10 +153,12 @@ public sealed partial class ArtLibrary : IDisposable
             left -= (int)(place.Width * place.Height) + (texture.Card is null ? texture.Width * texture.Height : 0);
             Filled?.Invoke(texture);
         }
-        if (m_awaited.Count == 0 || m_stillAwaited > 0 || m_arriving.Count > 0)
-            return;
-        m_awaited.Clear();
-        Arrived?.Invoke();
+        if (m_awaited.Count > 0 && m_stillAwaited == 0 && m_arriving.Count == 0)
+        {
+            m_awaited.Clear();
+            Arrived?.Invoke();
+        }
+        return left;
     }
 
     private void Place(Sprite sprite, ArtRequest request)

@@ -22,6 +22,8 @@ internal sealed class AtlasPages
 
     public int Count => m_pages.Count;
 
+    public IEnumerable<Texture> Textures => m_pages.Select(static page => page.Texture);
+
     /// <summary>Takes the bitmap's pixels over. Returns the texture and their place in it.</summary>
     public (Texture Texture, Rect Place) Add(PageBitmap bitmap)
     {
@@ -48,20 +50,32 @@ internal sealed class AtlasPages
             while (waiting.Count > 0)
             {
                 var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
-                yield return texture.Width * texture.Height;
+                // The card makes room for it with the first picture.
+                var isNew = true;
+                yield return 1;
                 foreach (var (sprite, x, y) in placed)
                 {
                     var place = sprite.TextureRect;
                     var (across, up) = ((int)place.Width + 2, (int)place.Height + 2);
                     texture.Copy(sprite.Texture, (int)place.X - 1, (int)place.Y - 1, across, up, x, y);
                     moved.Add((sprite, texture, place with { X = x + 1, Y = y + 1 }));
-                    yield return across * up;
+                    yield return across * up + (isNew ? width * texture.Height : 0);
+                    isNew = false;
                 }
                 waiting = left;
             }
         }
         foreach (var (sprite, texture, place) in moved)
             sprite.Replace(texture, place, sprite.Padding);
+    }
+
+    /// <summary>The pages of small pictures change over to new ones, together with all that is on them.</summary>
+    public AtlasPages TakeSmall()
+    {
+        var taken = new AtlasPages();
+        taken.m_pages.AddRange(m_pages.Where(static page => !page.IsForLarge));
+        m_pages.RemoveAll(static page => !page.IsForLarge);
+        return taken;
     }
 
     public bool Has(Texture texture) => m_pages.Exists(page => page.Texture == texture);
