@@ -19,6 +19,7 @@ public sealed partial class ArtLibrary : IDisposable
     private readonly Queue<ArtRequest> m_arriving = [];
     private readonly HashSet<ArtKey> m_failed = [];
     private AtlasPages m_pages = new();
+    private Texture? m_unsent;
     private float m_scaleAsked;
     private int m_preparing;
     private int m_stillAwaited;
@@ -39,7 +40,7 @@ public sealed partial class ArtLibrary : IDisposable
     /// <summary>What was awaited since the last time can be shown now, all of it together.</summary>
     public event Action? Arrived;
 
-    /// <summary>A texture has got pixels that will be shown before long: time to send them.</summary>
+    /// <summary>A texture has got pixels that will be shown before long: time to send them, or to make room for them first.</summary>
     public event Action<Texture>? Filled;
 
     /// <summary>
@@ -145,20 +146,34 @@ public sealed partial class ArtLibrary : IDisposable
     private int Welcome()
     {
         var left = c_pixelsAFrame;
-        while (left > 0 && m_arriving.TryDequeue(out var request))
+        while (left > 0 && (m_unsent ??= PlaceNext()) is { } texture)
         {
-            if (Find(request.Key) is not { IsDrawn: false } sprite)
-                continue;
-            var (texture, place) = (sprite.Texture, sprite.TextureRect);
-            left -= (int)(place.Width * place.Height) + (texture.Card is null ? texture.Width * texture.Height : 0);
+            var isNew = texture.Card is null;
+            if (isNew && left < c_pixelsAFrame)
+                return 0;
+            left -= isNew ? texture.Width * texture.Height : texture.Patches.Sum(static patch => patch.Width * patch.Height);
             Filled?.Invoke(texture);
+            // At first the card only makes room for a page, which takes a frame of its own.
+            if (!isNew || texture.Card is null)
+                m_unsent = null;
         }
-        if (m_awaited.Count > 0 && m_stillAwaited == 0 && m_arriving.Count == 0)
+        if (m_awaited.Count > 0 && m_stillAwaited == 0 && m_arriving.Count == 0 && m_unsent is null)
         {
             m_awaited.Clear();
             Arrived?.Invoke();
         }
         return left;
+    }
+
+    /// <summary>Returns the page that the next picture has come to, or null if none is waiting.</summary>
+    private Texture? PlaceNext()
+    {
+        while (m_arriving.TryDequeue(out var request))
+        {
+            if (Find(request.Key) is { IsDrawn: false } sprite)
+                return sprite.Texture;
+        }
+        return null;
     }
 
     private void Place(Sprite sprite, ArtRequest request)

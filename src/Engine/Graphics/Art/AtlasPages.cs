@@ -50,9 +50,9 @@ internal sealed class AtlasPages
             while (waiting.Count > 0)
             {
                 var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
-                // The card makes room for it with the first picture.
+                // The card makes room for it with the first picture, which takes a frame of its own.
                 var isNew = true;
-                yield return 1;
+                yield return width * texture.Height;
                 foreach (var (sprite, x, y) in placed)
                 {
                     var place = sprite.TextureRect;
