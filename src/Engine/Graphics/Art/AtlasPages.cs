@@ -44,11 +44,14 @@ internal sealed class AtlasPages
         foreach (var group in sprites.OrderByDescending(static sprite => sprite.TextureRect.Height).GroupBy(IsLarge).OrderBy(static group => group.Key))
         {
             var waiting = group.ToList();
-            var width = Math.Max(c_width, waiting.Max(static sprite => (int)sprite.TextureRect.Width + 2));
-            // A frame has time for a low page only; the crowd's must be high.
-            var height = Math.Max(group.Key ? c_height : c_greatestHeight, (int)waiting[0].TextureRect.Height + 2);
+            var widest = Math.Max(c_width, waiting.Max(static sprite => (int)sprite.TextureRect.Width + 2));
             while (waiting.Count > 0)
             {
+                // A frame has time for a low page only, or for one that a high picture fills; the crowd's must be high.
+                var highest = waiting[0].TextureRect;
+                var (width, height) = (widest, group.Key ? c_height : c_greatestHeight);
+                if (highest.Height + 2 > height)
+                    (width, height) = ((int)highest.Width + 2, (int)highest.Height + 2);
                 var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
                 // The card makes room for it with the first picture, which takes a frame of its own.
                 var isNew = true;
