@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Events;
 
@@ -89,6 +90,17 @@ public sealed class DayTests : IDisposable
             Donuts.EndAttempt();
             Donuts.ExitEvent();
         }
+    }
+
+    [Theory]
+    [InlineData("days:missions")]
+    [InlineData("days:donuts")]
+    public void APageThatOnlyANewerGameCanReadHoldsNoDayBack(string book)
+    {
+        DefaultSave.Instance.GetList(book, createIfDoesntExist: true)!.AddString("""{"m_startTimeSeconds":"noon"}""");
+        m_game.CloseAndReturn(24 * 3600);
+        Assert.Equal("daily_event_saturday", Today.ID);
+        Assert.Equal(1, Donuts.AttemptsRemaining);
     }
 
     [Theory]

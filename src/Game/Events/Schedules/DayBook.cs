@@ -1,3 +1,4 @@
+using System.Text.Json;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
@@ -30,11 +31,24 @@ internal sealed class DayBook<T>(string key) where T : class, ISavedDay
     {
         for (var i = 0; i < pages.Count; i++)
         {
-            if (DefinitionJson.Read<T>(pages.GetString(i)!) is not { } page || page.StartTimeSeconds != start)
+            if (Read(pages.GetString(i)) is not { } page || page.StartTimeSeconds != start)
                 continue;
             pages.RemoveAt(i);
             return page;
         }
         return null;
+    }
+
+    /// <summary>A newer game may have written it in its own way. Such a page is no reason to stay on yesterday.</summary>
+    private static T? Read(string? page)
+    {
+        try
+        {
+            return page is null ? null : DefinitionJson.Read<T>(page);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 }
