@@ -11,6 +11,9 @@ internal static class HourBenchmark
     private const int c_mostBites = 5000;
     private const double c_frame = 0.1;
 
+    /// <summary>The pictures of the last districts are put in order when nobody has touched the game for some seconds.</summary>
+    private const double c_rest = 20;
+
     public static void Run(OpenGame game)
     {
         var most = 0L;
@@ -23,7 +26,8 @@ internal static class HourBenchmark
             game.Play(3, c_frame);
             most = Math.Max(most, OpenGame.Memory);
         }
-        Console.WriteLine($"Memory after {c_districts} districts: {OpenGame.Memory} MB, at most {most} MB (wanted: under 250 MB)");
+        game.Play(c_rest);
+        Console.WriteLine($"Memory after {c_districts} districts and a rest: {OpenGame.Memory} MB (wanted: under 250 MB), at most {most} MB before");
     }
 
     /// <summary>Only the last table of each, with its rival: the others look the same.</summary>

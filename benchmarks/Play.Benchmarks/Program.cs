@@ -8,38 +8,32 @@ if (args is [.., StartBenchmark.Child, var folder])
     return;
 }
 EngineLog.Output = static (_, _) => { };
-if (args is ["living" or "party"])
+switch (args)
 {
-    LivingBenchmark.Run(isParty: args[0] == "party");
-    return;
-}
-if (args is [.., FrameBenchmark.Child])
-{
-    FrameBenchmark.Walk();
-    return;
-}
-if (args is ["frames"])
-{
-    Environment.ExitCode = FrameBenchmark.Run();
-    return;
-}
-if (args is ["evening"])
-{
-    EveningBenchmark.Run();
-    return;
-}
-if (args is ["wardrobe"])
-{
-    WardrobeBenchmark.Run();
-    return;
-}
-if (args is ["kitchen"])
-{
-    KitchenBenchmark.Run();
-    return;
+    case ["living" or "party"]:
+        LivingBenchmark.Run(isParty: args[0] == "party");
+        return;
+    case [.., FrameBenchmark.Child]:
+        FrameBenchmark.Walk();
+        return;
+    case ["frames"]:
+        Environment.ExitCode = FrameBenchmark.Run();
+        return;
+    case ["evening"]:
+        EveningBenchmark.Run();
+        return;
+    case ["wardrobe"]:
+        WardrobeBenchmark.Run();
+        return;
+    case ["kitchen"]:
+        KitchenBenchmark.Run();
+        return;
+    case ["rest"]:
+        RestBenchmark.Run();
+        return;
 }
 StartBenchmark.Run();
 // Before anything else has been in this process's memory.
 KitchenBenchmark.Run();
-RestBenchmark.Run();
 WardrobeBenchmark.Run();
+RestBenchmark.Run();

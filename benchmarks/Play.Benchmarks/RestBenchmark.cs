@@ -3,7 +3,10 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Play.Benchmarks;
 
-/// <summary>What an open game uses while nothing moves, and while it is minimised.</summary>
+/// <summary>
+/// What an open game uses while nothing moves, and while it is minimised. Needs a display: off screen, waiting for the
+/// player takes a thousand looks a second.
+/// </summary>
 internal static class RestBenchmark
 {
     private const int c_pieces = 300;
@@ -11,13 +14,13 @@ internal static class RestBenchmark
 
     public static void Run()
     {
-        Console.WriteLine($"A screen in which nothing moves: {Measure(isMinimised: false):0.00} % of one core (wanted: under 2 %)");
+        Console.WriteLine($"A screen in which nothing moves: {Measure(isMinimised: false):0.00} % of one core (wanted: under 1 %)");
         Console.WriteLine($"Minimised: {Measure(isMinimised: true):0.00} % of one core (wanted: under 0.5 %)");
     }
 
     private static double Measure(bool isMinimised)
     {
-        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true });
+        using var window = new SdlWindow(new WindowOptions());
         using var stage = new Stage(new SystemClock(), new Random(1));
         var canvas = new SceneObject("canvas", null, hasArea: true);
         canvas.Add<Canvas>();

@@ -78,8 +78,8 @@ public sealed class Picture
     /// <summary>A new texture with these pixels.</summary>
     public Texture ToTexture()
     {
-        var pixels = new byte[m_pixels.Length];
-        CopyRowsUpwards(m_pixels, pixels, Width * 4);
+        var pixels = new PixelBlock(m_pixels.Length);
+        CopyRowsUpwards(m_pixels, pixels.Span, Width * 4);
         var texture = new Texture(Width, Height);
         texture.Write(0, 0, Width, Height, pixels);
         return texture;

@@ -114,11 +114,11 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>What the window shows now, or a part of it counted from its lower left corner. Call it before the swap.</summary>
     public Picture Capture(int x, int y, int width, int height)
     {
-        var rows = new byte[width * height * 4];
-        fixed (byte* start = rows)
+        using var rows = new PixelBlock(width * height * 4);
+        fixed (byte* start = rows.Span)
             m_gl.ReadPixels(x, y, width, height, GlCode.Rgba, GlCode.UnsignedByte, start);
         var pixels = new byte[rows.Length];
-        Picture.CopyRowsUpwards(rows, pixels, width * 4);
+        Picture.CopyRowsUpwards(rows.Span, pixels, width * 4);
         for (var i = 3; i < pixels.Length; i += 4)
             pixels[i] = 255;
         return new Picture(width, height, pixels);

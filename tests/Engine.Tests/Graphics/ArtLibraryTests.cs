@@ -146,12 +146,16 @@ public sealed class ArtLibraryTests : IDisposable
         var large = Enumerable.Range(40, 20).Select(detail => art.Get("flag", detail: detail)).ToArray();
         var (crowd, pages) = (small.Texture, large.Select(static sprite => sprite.Texture).Distinct().ToArray());
         art.DrawsAhead = true;
-        for (var frame = 0; frame < 200; frame++)
-            art.Work(isDisturbing: true);
+        Assert.True(SpinWait.SpinUntil(IsTidy, TimeSpan.FromSeconds(20)));
 
         Assert.Same(crowd, small.Texture);
-        Assert.All(pages, static page => Assert.True(page.IsDestroyed));
         Assert.All([small, .. large], static sprite => Assert.Equal("FFFFFFFF", At(sprite, 15, 10)));
+
+        bool IsTidy()
+        {
+            art.Work(isDisturbing: true);
+            return pages.All(static page => page.IsDestroyed);
+        }
     }
 
     [Fact]

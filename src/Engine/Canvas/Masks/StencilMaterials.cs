@@ -20,7 +20,7 @@ public static class StencilMaterials
     {
         if (reference <= 0 && colours == ColourWriteMask.All || !material.HasProperty("_Stencil"))
             return material;
-        var key = new Key(material, reference, operation, comparison, colours, readMask, writeMask, marksClearPixels);
+        var key = new Key(material, reference, (int)operation, (int)comparison, (int)colours, readMask, writeMask, marksClearPixels);
         lock (s_entries)
         {
             if (!s_entries.TryGetValue(key, out var entry))
@@ -53,23 +53,24 @@ public static class StencilMaterials
     {
         var copy = new Material(key.Material);
         copy.Name = FormattableString.Invariant(
-            $"Stencil Id:{key.Reference}, Op:{key.Operation}, Comp:{key.Comparison}, WriteMask:{key.WriteMask}, ReadMask:{key.ReadMask}, ColorMask:{key.Colours} ({key.Material.Name})");
+            $"Stencil Id:{key.Reference}, Op:{(StencilOperation)key.Operation}, Comp:{(StencilComparison)key.Comparison}, WriteMask:{key.WriteMask}, ReadMask:{key.ReadMask}, ColorMask:{(ColourWriteMask)key.Colours} ({key.Material.Name})");
         copy.SetInt("_Stencil", key.Reference);
-        copy.SetInt("_StencilOp", (int)key.Operation);
-        copy.SetInt("_StencilComp", (int)key.Comparison);
+        copy.SetInt("_StencilOp", key.Operation);
+        copy.SetInt("_StencilComp", key.Comparison);
         copy.SetInt("_StencilReadMask", key.ReadMask);
         copy.SetInt("_StencilWriteMask", key.WriteMask);
-        copy.SetInt("_ColorMask", (int)key.Colours);
-        copy.SetKeyword(Shader.AlphaClip, !key.MarksClearPixels && key.Operation != StencilOperation.Keep && key.WriteMask > 0);
+        copy.SetInt("_ColorMask", key.Colours);
+        copy.SetKeyword(Shader.AlphaClip, !key.MarksClearPixels && key.Operation != (int)StencilOperation.Keep && key.WriteMask > 0);
         return copy;
     }
 
+    /// <summary>Settings are numbers here: how to compare each kind of enum would be compiled while a screen opens.</summary>
     private readonly record struct Key(
         Material Material,
         int Reference,
-        StencilOperation Operation,
-        StencilComparison Comparison,
-        ColourWriteMask Colours,
+        int Operation,
+        int Comparison,
+        int Colours,
         int ReadMask,
         int WriteMask,
         bool MarksClearPixels);

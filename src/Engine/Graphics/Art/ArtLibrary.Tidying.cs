@@ -14,8 +14,13 @@ public sealed partial class ArtLibrary
     private bool m_isWatching;
     private bool m_hasMadeRoom;
     private bool m_isDisturbed;
+    private long? m_collectionsAsked;
     private AtlasPages? m_oldPages;
     private IEnumerator<int>? m_tidying;
+
+    /// <summary>Changes with each collection of everything that has come to its end.</summary>
+    private static long FullCollections =>
+        GC.GetGCMemoryInfo(GCKind.Background).Index + GC.GetGCMemoryInfo(GCKind.FullBlocking).Index;
 
     /// <summary>
     /// Has it tidied when that disturbs nobody. Good after a great change, such as another district; happens by itself
@@ -39,6 +44,8 @@ public sealed partial class ArtLibrary
         var left = Welcome();
         if (m_tidying is not null)
             GoOnTidying(isDisturbing ? left / 2 : left);
+        else if (m_collectionsAsked is { } before)
+            TidyOnceCollected(before);
         else if (left == c_pixelsAFrame)
             TidyIfDue(isDisturbing);
     }
@@ -59,7 +66,7 @@ public sealed partial class ArtLibrary
         }
         else if (isInPlay)
         {
-            StartTidying(AtlasPages.IsLarge, isInPlay: true);
+            AskForCollection();
         }
         else if (m_hasMadeRoom)
         {
@@ -93,23 +100,45 @@ public sealed partial class ArtLibrary
             known.Unsee();
     }
 
-    /// <summary>
-    /// Looks through what is still in use; the copying begins with the next frame. In play the pages of small pictures stay as
-    /// they are until the next rest: there is no time to make one that holds a crowd.
-    /// </summary>
-    private void StartTidying(Func<Sprite, bool> isKept, bool isInPlay = false)
+    /// <summary>Finding out what is still in use takes the time of two frames: another thread does it while the game plays on.</summary>
+    private void AskForCollection()
+    {
+        LetGo();
+        m_collectionsAsked = FullCollections;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+    }
+
+    /// <summary>The pages of small pictures stay as they are until the next rest: there is no time to make one that holds a crowd.</summary>
+    private void TidyOnceCollected(long before)
+    {
+        if (FullCollections == before)
+            return;
+        m_isUntidy = true;
+        MoveLiving(AtlasPages.IsLarge, m_pages.TakeSmall);
+    }
+
+    /// <summary>Looks through what is still in use; the copying begins with the next frame.</summary>
+    private void StartTidying(Func<Sprite, bool> isKept)
+    {
+        m_isUntidy = false;
+        LetGo();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        MoveLiving(isKept, static () => new AtlasPages());
+    }
+
+    private void LetGo()
     {
         m_isWatching = false;
-        m_isUntidy = isInPlay;
         m_drawings.Clear();
         if (m_stillAwaited == 0 && m_arriving.Count == 0)
             ForgetPrepared();
         foreach (var known in m_sprites.Values)
             known.LetGo();
-        if (isInPlay)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
-        else
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
+    private void MoveLiving(Func<Sprite, bool> isKept, Func<AtlasPages> makePages)
+    {
+        m_collectionsAsked = null;
         var living = new List<Sprite>();
         foreach (var (key, known) in m_sprites.ToArray())
         {
@@ -121,7 +150,7 @@ public sealed partial class ArtLibrary
         UnseeAll();
         m_isDisturbed = false;
         m_oldPages = m_pages;
-        m_pages = isInPlay ? m_oldPages.TakeSmall() : new AtlasPages();
+        m_pages = makePages();
         m_tidying = MoveTogether(living, m_oldPages).GetEnumerator();
         // Plans the first page, so that pictures that come meanwhile find room there.
         GoOnTidying(1);
