@@ -9,13 +9,21 @@ namespace CrumbClub.Engine;
 internal sealed unsafe class PixelBlock(int length) : IDisposable
 {
     private byte* m_start = (byte*)NativeMemory.AllocZeroed((nuint)length);
+    private Task m_making = Task.CompletedTask;
 
     ~PixelBlock() => Free();
 
     public int Length { get; } = length;
 
     /// <summary>Whoever works with them must hold on to the block until that is done.</summary>
-    public Span<byte> Span => m_start is null ? throw new ObjectDisposedException(nameof(PixelBlock)) : new Span<byte>(m_start, Length);
+    public Span<byte> Span
+    {
+        get
+        {
+            m_making.GetAwaiter().GetResult();
+            return m_start is null ? throw new ObjectDisposedException(nameof(PixelBlock)) : new Span<byte>(m_start, Length);
+        }
+    }
 
     public static PixelBlock Of(ReadOnlySpan<byte> pixels)
     {
@@ -24,8 +32,17 @@ internal sealed unsafe class PixelBlock(int length) : IDisposable
         return block;
     }
 
+    /// <summary>Another thread makes them, from the address where they begin; whoever looks at them waits for it.</summary>
+    public static PixelBlock Make(int length, Action<nint> make)
+    {
+        var block = new PixelBlock(length);
+        block.m_making = Task.Run(() => make((nint)block.m_start));
+        return block;
+    }
+
     public void Dispose()
     {
+        m_making.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         Free();
         GC.SuppressFinalize(this);
     }

@@ -9,6 +9,10 @@ public sealed partial class ArtLibrary : IDisposable
     /// <summary>What a frame has time to put on its page and to send to the graphics card, or to move there.</summary>
     private const int c_pixelsAFrame = 1 << 19;
 
+    /// <summary>Pictures are drawn by half of the processors: the others are busy with the frame that asked for them.</summary>
+    private static readonly TaskScheduler s_drawers =
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(Environment.ProcessorCount / 2, 1)).ConcurrentScheduler;
+
     private readonly string m_folder;
     private readonly ArtCache? m_cache;
     private readonly NineSlices m_slices;
@@ -129,7 +133,7 @@ public sealed partial class ArtLibrary : IDisposable
         try
         {
             var scale = Scale;
-            await Task.Run(() => PrepareOne(request, scale));
+            await Task.Factory.StartNew(() => PrepareOne(request, scale), default, TaskCreationOptions.DenyChildAttach, s_drawers);
             m_arriving.Enqueue(request);
         }
         catch (Exception)
@@ -228,7 +232,7 @@ public sealed partial class ArtLibrary : IDisposable
         {
             try
             {
-                var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
+                var options = new ParallelOptions { TaskScheduler = s_drawers };
                 Parallel.ForEach(requests, options, request => PrepareOne(request, scale));
             }
             finally

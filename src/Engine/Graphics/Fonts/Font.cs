@@ -78,15 +78,12 @@ public sealed class Font : IFont
     {
         if (size <= 0 || size * m_scale > c_largestLetter)
             return;
-        List<GlyphKey>? missing = null;
         foreach (var character in characters)
         {
             var key = new GlyphKey(character, size, style);
-            if (!m_glyphs.ContainsKey(key) && missing?.Contains(key) != true && TryGetAdvance(character, size, style, out _))
-                (missing ??= []).Add(key);
+            if (!m_glyphs.ContainsKey(key) && TryGetAdvance(character, size, style, out var advance))
+                Add(key, advance);
         }
-        if (missing is not null)
-            Add(missing);
     }
 
     public bool TryGetGlyph(char character, int size, FontStyle style, out Glyph glyph) =>
@@ -97,20 +94,11 @@ public sealed class Font : IFont
 
     private static Texture NewTexture(int height) => new(c_textureWidth, height, TextureFormat.Coverage);
 
-    /// <summary>A new screen brings a hundred letters at once: every processor draws some.</summary>
-    private void Add(List<GlyphKey> missing)
+    private void Add(GlyphKey key, float advance)
     {
-        var painted = new (Rect Box, byte[] Pixels)[missing.Count];
-        Parallel.For(0, painted.Length, i => painted[i] = m_painter.Paint(missing[i].Character, missing[i].Size * m_scale, missing[i].Style));
-        for (var i = 0; i < painted.Length; i++)
-            Add(missing[i], painted[i].Box, painted[i].Pixels);
-    }
-
-    private void Add(GlyphKey key, Rect box, byte[] pixels)
-    {
-        _ = TryGetAdvance(key.Character, key.Size, key.Style, out var advance);
+        var (box, pixels) = m_painter.Paint(key.Character, key.Size * m_scale, key.Style);
         var corner = Vector2.Zero;
-        if (pixels.Length > 0)
+        if (pixels is not null)
         {
             var (x, y) = Place((int)box.Width, (int)box.Height);
             Texture.Write(x, y, (int)box.Width, (int)box.Height, pixels);

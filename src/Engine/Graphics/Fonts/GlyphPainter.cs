@@ -22,14 +22,17 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
         return widths[0] / size;
     }
 
-    /// <summary>The letter's pixels and their place in pixels from the pen, y up. A blank has none.</summary>
-    public (Rect Box, byte[] Pixels) Paint(char character, float size, FontStyle style)
+    /// <summary>The letter's place in pixels from the pen, y up, and its pixels, which other threads draw. A blank has none.</summary>
+    public (Rect Box, PixelBlock? Pixels) Paint(char character, float size, FontStyle style)
     {
         var (face, letter) = Find(character)!.Value;
         using var font = MakeFont(face, size, style);
-        using var path = font.GetGlyphPath(font.GetGlyph(letter));
+        var path = font.GetGlyphPath(font.GetGlyph(letter));
         if (path is null || path.IsEmpty)
-            return (default, []);
+        {
+            path?.Dispose();
+            return (default, null);
+        }
 
         var isOutline = style.HasFlag(FontStyle.Outline);
         var margin = isOutline ? size * c_outline : 0;
@@ -39,7 +42,13 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
         var low = MathF.Floor(-bounds.Bottom - margin - drop);
         var box = new Rect(
             left, low, MathF.Ceiling(bounds.Right + margin) - left, MathF.Ceiling(-bounds.Top + margin) - low);
-        return (box, Paint(path, box, margin, drop));
+        return (box, PixelBlock.Make((int)box.Width * (int)box.Height, Draw));
+
+        void Draw(nint pixels)
+        {
+            using (path)
+                Paint(path, box, margin, drop, pixels);
+        }
     }
 
     private static SKFont MakeFont(SKTypeface face, float size, FontStyle style) => new(face, size)
@@ -51,37 +60,31 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
         Subpixel = true
     };
 
-    private static unsafe byte[] Paint(SKPath path, Rect box, float margin, float drop)
+    private static void Paint(SKPath path, Rect box, float margin, float drop, nint pixels)
     {
-        var (width, height) = ((int)box.Width, (int)box.Height);
-        var pixels = new byte[width * height];
-        fixed (byte* start = pixels)
+        var info = new SKImageInfo((int)box.Width, (int)box.Height, SKColorType.Alpha8, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info, pixels, info.Width);
+        using var paint = new SKPaint
         {
-            var info = new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul);
-            using var surface = SKSurface.Create(info, (nint)start, width);
-            using var paint = new SKPaint
-            {
-                IsAntialias = true,
-                Color = SKColors.White,
-                StrokeWidth = margin * 2,
-                StrokeJoin = SKStrokeJoin.Round
-            };
-            // Finding the outline takes longer than to fill it, and it is filled several times.
-            using var shape = margin > 0 ? Widen(path, paint) : null;
-            path = shape ?? path;
-            // Font outlines have y down, but the texture's rows go upwards.
-            surface.Canvas.Translate(-box.X, -box.Y);
-            surface.Canvas.Scale(1, -1);
-            for (var down = drop; down > 0; down--)
-            {
-                surface.Canvas.Save();
-                surface.Canvas.Translate(0, down);
-                surface.Canvas.DrawPath(path, paint);
-                surface.Canvas.Restore();
-            }
+            IsAntialias = true,
+            Color = SKColors.White,
+            StrokeWidth = margin * 2,
+            StrokeJoin = SKStrokeJoin.Round
+        };
+        // Finding the outline takes longer than to fill it, and it is filled several times.
+        using var shape = margin > 0 ? Widen(path, paint) : null;
+        path = shape ?? path;
+        // Font outlines have y down, but the texture's rows go upwards.
+        surface.Canvas.Translate(-box.X, -box.Y);
+        surface.Canvas.Scale(1, -1);
+        for (var down = drop; down > 0; down--)
+        {
+            surface.Canvas.Save();
+            surface.Canvas.Translate(0, down);
             surface.Canvas.DrawPath(path, paint);
+            surface.Canvas.Restore();
         }
-        return pixels;
+        surface.Canvas.DrawPath(path, paint);
     }
 
     private static SKPath? Widen(SKPath path, SKPaint paint)
