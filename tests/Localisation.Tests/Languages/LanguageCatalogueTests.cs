@@ -16,6 +16,7 @@ public sealed class LanguageCatalogueTests : LocalisationTest
             Assert.Contains("2024", DateFormatter.ToFormatedDate(new DateTime(2024, 12, 5), FormatStyle.DateAndTime, true, details));
             Assert.Contains("23", TimeSpanFormatter.ToString(0, 1, 23, 0, false, false, details));
             Assert.Equal(details.DateFormat.UseMonthNames, details.DateFormat.LongMonths?.Length == 12);
+            Assert.Equal(details.DateFormat.UseMonthNames, details.DateFormat.ShortMonths?.Distinct().Count() == 12);
         }
         Assert.Empty(Logged);
     }
