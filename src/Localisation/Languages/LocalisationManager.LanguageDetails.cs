@@ -49,18 +49,25 @@ public partial class LocalisationManager
             return culture;
         }
 
-        private CultureInfo FindCulture()
+        private static CultureInfo? Find(string code)
         {
             try
             {
-                if (CultureCode.Length > 0)
-                    return WithReadableNumbers(CultureInfo.GetCultureInfo(CultureCode, predefinedOnly: true));
+                return CultureInfo.GetCultureInfo(code, predefinedOnly: true);
             }
             catch (CultureNotFoundException)
             {
+                return null;
             }
+        }
+
+        private CultureInfo FindCulture()
+        {
+            if (CultureCode.Length > 0 && Find(CultureCode) is { } culture)
+                return WithReadableNumbers(culture);
             Log.Error(LogID.Localisation, "Failed to get culture info for: {0}, falling back to 'en-US'", CultureCode);
-            return CultureInfo.GetCultureInfo(c_fallbackCulture);
+            // A system without culture data knows not even that one, but numbers look the same without it.
+            return Find(c_fallbackCulture) ?? CultureInfo.InvariantCulture;
         }
     }
 }

@@ -10,7 +10,6 @@ public static class UtilTime
 
     private static readonly double s_firstSecond = ConvertToEpochSeconds(DateTime.MinValue);
     private static readonly double s_lastSecond = ConvertToEpochSeconds(DateTime.MaxValue.Date);
-    private static readonly CultureInfo s_enUS = CultureInfo.GetCultureInfo("en-US");
 
     public static double SecondsSinceEpoch => ConvertToEpochSeconds(Stage.Current.Clock.UtcNow);
 
@@ -24,5 +23,7 @@ public static class UtilTime
     /// <summary>Whether the time lies in the range; its end doesn't.</summary>
     public static bool IsWithinDateTimeRange(DateTime start, DateTime end, DateTime time) => start <= time && time < end;
 
-    public static string ConvertDateTimeToString(DateTime dateTime) => dateTime.ToString("G", s_enUS);
+    /// <summary>As in America, also on a system that knows no country's customs.</summary>
+    public static string ConvertDateTimeToString(DateTime dateTime) =>
+        dateTime.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture);
 }
