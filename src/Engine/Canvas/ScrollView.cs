@@ -70,7 +70,10 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         set => m_velocity = value;
     }
 
-    /// <summary>0 and 0 are the left and the lower end, 1 and 1 the right and the upper.</summary>
+    /// <summary>
+    /// 0 and 0 are the left and the lower end, 1 and 1 the right and the upper. A content put somewhere stays there,
+    /// however fast it was.
+    /// </summary>
     public Vector2 NormalisedPosition
     {
         get => new(HorizontalNormalisedPosition, VerticalNormalisedPosition);
@@ -87,6 +90,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         set
         {
             var (area, view) = (ContentArea, Viewport.Rect);
+            m_velocity.X = 0;
             MoveBy(new Vector2(view.X - value * Math.Max(0, area.Width - view.Width) - area.X, 0));
         }
     }
@@ -102,6 +106,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         set
         {
             var (area, view) = (ContentArea, Viewport.Rect);
+            m_velocity.Y = 0;
             MoveBy(new Vector2(0, view.YMax + (1 - value) * Math.Max(0, area.Height - view.Height) - area.YMax));
         }
     }

@@ -51,6 +51,16 @@ public sealed class ScrollViewTests : CanvasFixture
     }
 
     [Fact]
+    public void PutSomewhereWhileItGlidesItStaysThere()
+    {
+        m_scroll.Velocity = new Vector2(0, 2000);
+        Step();
+        m_scroll.VerticalNormalisedPosition = 1;
+        Step(20);
+        Assert.Equal(0, m_content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
     public void PulledBeyondItsEdgeItResistsAndSwingsBack()
     {
         Point(WindowEventKind.PointerDown, 0, 100);
