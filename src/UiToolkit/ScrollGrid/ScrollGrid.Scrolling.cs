@@ -118,7 +118,8 @@ public sealed partial class ScrollGrid
         if (Math.Abs(Along(ScrollRect.Velocity)) >= SpringSnapVelocityBelow)
             return;
         m_beginSnapToMiddleRow = false;
-        if (m_currentTween is { IsPlaying: true })
+        // The list may have been emptied since it was let go.
+        if (m_gridRows.Count == 0 || m_currentTween is { IsPlaying: true })
             return;
         var position = Math.Clamp(NormalisedScrollPosition, 0, 1);
         var middle = (ContentLength - ViewportLength) * position + ViewportLength / 2;

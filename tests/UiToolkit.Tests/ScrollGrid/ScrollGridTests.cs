@@ -106,6 +106,18 @@ public sealed class ScrollGridTests : StageFixture, IScrollGridProvider
     }
 
     [Fact]
+    public void AListEmptiedAfterADragHasNoRowToSnapTo()
+    {
+        m_grid.SpringSnap = true;
+        Step(2);
+        m_grid.OnEndDrag();
+        m_spans = [];
+        m_grid.ResetAll();
+        Step();
+        Assert.Equal(0, m_grid.NormalisedScrollPosition);
+    }
+
+    [Fact]
     public void APlaceAskedForTooEarlyIsTakenWithTheFirstItems()
     {
         m_spans = [];
