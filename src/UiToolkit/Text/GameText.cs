@@ -28,7 +28,7 @@ public sealed class GameText : SmartText
         set
         {
             m_source = value ?? "";
-            base.Text = GameMarkup.Translate(m_source, FontSize);
+            base.Text = RichText ? GameMarkup.Translate(m_source, FontSize) : m_source;
         }
     }
 }

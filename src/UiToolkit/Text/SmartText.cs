@@ -21,6 +21,9 @@ public class SmartText : Graphic, ILayoutElement
     /// <summary>Where the letters of the last picture came from.</summary>
     private Texture? m_drawnTexture;
 
+    /// <summary>The colours of the theme at that time.</summary>
+    private int m_drawnColours;
+
     // Made once: labels come and go all the time.
     private Action<IFont>? m_fontTextureChanged;
     private Action? m_colourSetChanged;
@@ -195,6 +198,8 @@ public class SmartText : Graphic, ILayoutElement
 
     public int LayoutPriority => 0;
 
+    private static int ThemeVersion => MasterColourList.Instance?.Version ?? 0;
+
     // Sizes are asked for between pictures; a generator of their own leaves the drawn text alone.
     private SmartTextGenerator LayoutGenerator => m_layoutGenerator ??= new SmartTextGenerator();
 
@@ -240,8 +245,9 @@ public class SmartText : Graphic, ILayoutElement
     {
         base.OnEnable();
         Generator.Invalidate();
-        // The letters may have moved while nobody looked.
-        if (m_drawnTexture != Font?.Texture)
+        // The letters may have moved while nobody looked, and colours that the markup names may be others.
+        var hasOldColours = m_drawnColours != ThemeVersion && m_text.Contains("<c", StringComparison.OrdinalIgnoreCase);
+        if (m_drawnTexture != Font?.Texture || hasOldColours)
             MarkVerticesDirty();
         Follow(m_fontData.Font);
         if (MasterColourList.Instance is { } colours)
@@ -306,7 +312,7 @@ public class SmartText : Graphic, ILayoutElement
         }
 
         m_isPopulating = false;
-        m_drawnTexture = Font!.Texture;
+        (m_drawnTexture, m_drawnColours) = (Font!.Texture, ThemeVersion);
         if (CollectInlineTextures() || m_fontChanged)
             UpdateMaterial();
     }

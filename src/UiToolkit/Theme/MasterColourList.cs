@@ -38,6 +38,9 @@ public sealed class MasterColourList
     /// <summary>-1 while no set is active.</summary>
     public int ActiveOverrideIndex { get; private set; } = c_noOverride;
 
+    /// <summary>Differs from a remembered value once another set became active.</summary>
+    internal int Version { get; private set; }
+
     /// <summary>An unknown key gives magenta, which nobody overlooks.</summary>
     public MasterColour GetColour(ReadOnlySpan<char> colourKey)
     {
@@ -81,6 +84,7 @@ public sealed class MasterColourList
     private void Activate(int index)
     {
         ActiveOverrideIndex = index;
+        Version++;
         CustomStylesList.Instance?.InvalidateColourCache();
         foreach (var tell in m_followers.All)
             tell();

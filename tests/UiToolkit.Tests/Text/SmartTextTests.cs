@@ -77,6 +77,15 @@ public sealed class SmartTextTests : StageFixture
     }
 
     [Fact]
+    public void ALineThatReadsNoMarkupShowsWhatWasWritten()
+    {
+        var line = Add<GameText>();
+        (line.Font, line.RichText, line.Text) = (m_font, false, "<3");
+        Step();
+        Assert.Equal(2, line.Generator.CharacterCount);
+    }
+
+    [Fact]
     public void ACopyHasATextOfItsOwn()
     {
         var original = AddLabel("abc");
@@ -100,6 +109,12 @@ public sealed class SmartTextTests : StageFixture
             MasterColourList.Instance.SetActiveOverride("event");
             Step();
             Assert.Equal(new Colour32(0, 0, 0), label.Renderer.Mesh.Vertices[0].Colour);
+
+            label.Object.SetActive(false);
+            MasterColourList.Instance.UnsetActiveOverride();
+            label.Object.SetActive(true);
+            Step();
+            Assert.Equal(Colour32.White, label.Renderer.Mesh.Vertices[0].Colour);
         }
         finally
         {
