@@ -36,14 +36,17 @@ public sealed class MessagingService : OnlineService
         MessageMarkReadService = CoreObjectManager.ServiceManager?.GetService<Deprecated.V1_1.MessagingService>();
     }
 
-    /// <summary>Fetches the whole inbox. Without a whole answer everything stays as it was.</summary>
+    /// <summary>Fetches the whole inbox. Without a whole answer to this player everything stays as it was.</summary>
     public async Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string? platform = null)
     {
         var request = new Request(GetServiceURL("get"), DunvelRequestOptions.RequireAuth);
         if (platform is not null)
             request.SetArgument("platform", platform);
+        var owner = m_userService?.CurrentUser;
         var answer = (await PostAsync(request)).Json();
-        var isWhole = answer is not null && Array.TrueForAll(s_recipientNames, name => answer.List(name) is not null);
+        // Someone else may have logged in meanwhile, whose letters these are not.
+        var isWhole = answer is not null && ReferenceEquals(owner, m_userService?.CurrentUser)
+            && Array.TrueForAll(s_recipientNames, name => answer.List(name) is not null);
         if (isWhole)
         {
             AllMessages.Clear();

@@ -43,11 +43,12 @@ public abstract class PublicTextService<TText> : OnlineService
     /// <summary>True once the service has taken it. Refused with an exception while nobody is logged in.</summary>
     protected async Task<bool> SetOwn(string text)
     {
+        var owner = m_userService?.CurrentUser;
         var response = await PostAsync(UpdatePath, DunvelRequestOptions.RequireAuth, ("state", text));
         if (!response.WasAccepted())
             return false;
-        if (m_userService?.CurrentUser is { } user)
-            Remember(user.DunvelID, text);
+        if (owner is not null)
+            Remember(owner.DunvelID, text);
         return true;
     }
 

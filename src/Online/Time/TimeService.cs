@@ -12,6 +12,9 @@ public sealed class TimeService : OnlineService
     /// <summary>Seconds that the device's calendar may move by itself, as it is put right now and then.</summary>
     private const double c_smallCorrection = 10;
 
+    /// <summary>Seconds; requests are given up long before. What seems to take longer was read after a sleep.</summary>
+    private const double c_longestAnswer = 60;
+
     private double m_calendarStart;
 
     /// <summary>How far the difference can be trusted; what happens meanwhile only ever lowers it.</summary>
@@ -75,9 +78,10 @@ public sealed class TimeService : OnlineService
 
     private async Task AskForTime()
     {
+        var start = DeviceTime;
         var response = await PostAsync("/time", DunvelRequestOptions.None);
         if (response.Json() is { } answer && Helpers.TryGetTypedValue<long>(answer, "utc", out var time)
-            && time is >= 0 and < c_endOfTime)
+            && time is >= 0 and < c_endOfTime && DeviceTime - start < c_longestAnswer)
         {
             LastServerTimeRaw = time;
             LocalToServerOffsetRaw = (long)(time - DeviceTime);

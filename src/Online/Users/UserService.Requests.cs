@@ -44,10 +44,13 @@ public sealed partial class UserService
     /// <summary>Renames the player; the service may have tidied the name.</summary>
     public async Task<UserOpCompleted> ChangeCurrentUserAlias(string alias)
     {
+        var owner = CurrentUser;
         var response = await PostAsync("/user/alias", DunvelRequestOptions.RequireAuth, ("alias", alias));
-        var isStored = response.Json()?.Text("alias") is { } stored && CurrentUser is not null;
+        var stored = response.Json()?.Text("alias");
+        // Someone else may have logged in meanwhile, who keeps another name.
+        var isStored = stored is not null && owner is not null && ReferenceEquals(owner, CurrentUser);
         if (isStored)
-            CurrentUser!.Alias = response.Json()!.Text("alias")!;
+            owner!.Alias = stored!;
         return new UserOpCompleted(isStored, CurrentUser, response?.Status);
     }
 

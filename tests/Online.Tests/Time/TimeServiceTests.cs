@@ -22,6 +22,20 @@ public sealed class TimeServiceTests : OnlineTest
     }
 
     [Fact]
+    public async Task AnAnswerFromBeforeASleepSetsNoClock()
+    {
+        var time = Open(("Time", "1.0")).GetService<TimeService>()!;
+        var answer = Service.Hold("/time");
+        var heard = new TaskCompletionSource<bool>();
+        time.Synchronised += (isGood, _) => heard.SetResult(isGood);
+        time.Synchronise(false);
+        Clock.UtcNow += TimeSpan.FromHours(8);
+        answer.SetResult(FakeService.Json("""{"utc":5000}"""));
+        Assert.False(await Run(heard.Task));
+        Assert.Equal((Reliability.NoTime, 0), (time.ServerTimeReliability, time.LocalToServerOffsetRaw));
+    }
+
+    [Fact]
     public void WhateverHappensLowersTheTrustUntilTheServiceAnswersAgain()
     {
         var time = Open(("Time", "1.0")).GetService<TimeService>()!;

@@ -75,6 +75,27 @@ public sealed class UserServiceTests : OnlineTest
     }
 
     [Fact]
+    public async Task AnAnswerToWhoeverLeftReachesNobodyElse()
+    {
+        var users = await LoggedIn<UserService>(("Messaging", "1.1"), ("Messaging", "1.2"), ("PublicUserStorage", "1.0"));
+        var inbox = CoreObjectManager.ServiceManager!.GetService<MessagingService>()!;
+        var storage = CoreObjectManager.ServiceManager.GetService<PublicUserStorageService>()!;
+        var letters = Service.Hold("/inbox/v1.2/get");
+        var name = Service.Hold("/user/alias");
+        var text = Service.Hold("/public_user_storage/v1/public/storage/update");
+        var (refreshing, renaming, storing) =
+            (inbox.RefreshMessages(), users.ChangeCurrentUserAlias("Mimi"), storage.SetCurrentUserStorage("Mia's cat"));
+
+        Service.Answer("/user/login/login", $$$"""{"login":{"user":{{{Mia.Replace("7", "8").Replace("Mia", "Tom")}}},"session_id":"s2"}}""");
+        await Run(users.Login("guid", "other"));
+        letters.SetResult(FakeService.Json("""{"app":[],"user":[{"guid":"g","type":1}],"alliance":[]}"""));
+        name.SetResult(FakeService.Json("""{"alias":"Mimi"}"""));
+        text.SetResult(FakeService.Json("{}"));
+        Assert.Equal((false, false, true), (await Run(refreshing), (await Run(renaming)).Success, await Run(storing)));
+        Assert.Equal((0, "Tom", null), (inbox.UserMessages.Count, users.CurrentUser!.Alias, storage.GetCurrentUserStorage()));
+    }
+
+    [Fact]
     public void TheLastMarkedWayOfLoggingInIsTheMainOne()
     {
         var user = new User();
