@@ -25,8 +25,6 @@ public sealed partial class PrivateUserStateService
         LocalData = ServerData;
         LocalDataKey = m_serverUserStateKey;
         ForceLocalWriteWithConfirmedSync();
-        ServerData = null;
-        m_serverUserStateKey = "";
         return Result(true, SyncState.UpToDate);
     }
 
@@ -91,6 +89,8 @@ public sealed partial class PrivateUserStateService
     private SynchroniseResult Result(bool isSuccess, SyncState? state = null)
     {
         CurrentSyncState = state ?? CurrentSyncState;
+        if (state == SyncState.UpToDate)
+            (ServerData, m_serverUserStateKey) = (null, "");
         return new SynchroniseResult(isSuccess, CurrentSyncState, LocalData, ServerData);
     }
 }

@@ -37,6 +37,22 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
     }
 
     [Fact]
+    public async Task AConflictThatHasEndedIsForgotten()
+    {
+        var state = await Loaded();
+        state.SetUserStateData("a", 2L);
+        Service.Answer(UpdateURL, """{"conflict":{"version":"v9","data":{"b":2}}}""");
+        await Run(state.Synchronise(false));
+        Service.Answer(LoadURL, """{"state":{"version":"v9","data":{"b":2}}}""");
+        Assert.True((await Run(state.Synchronise(force: true)))!.Success);
+        Assert.Null(state.ServerData);
+
+        // What another device has written since is simply newer.
+        Service.Answer(LoadURL, """{"state":{"version":"v10","data":{"b":3}}}""");
+        Assert.Equal((true, SyncState.UpToDate), Outcome(await Run(state.Synchronise(false))));
+    }
+
+    [Fact]
     public async Task NothingIsLostWhileTheServiceIsAway()
     {
         var state = await Loaded();
