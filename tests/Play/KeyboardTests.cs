@@ -65,10 +65,12 @@ public sealed class KeyboardTests
 
     private static bool Closes(PlayedGame game)
     {
-        if (IsHome)
-            return true;
-        game.Press(Key.Escape);
-        game.Step(0.6);
+        // The first press may only skip what still opens.
+        for (var presses = 0; !IsHome && presses < 2; presses++)
+        {
+            game.Press(Key.Escape);
+            game.Step(0.6);
+        }
         return IsHome;
     }
 }

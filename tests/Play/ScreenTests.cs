@@ -1,4 +1,6 @@
+using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 
 namespace CrumbClub.Play;
@@ -59,5 +61,28 @@ public sealed class ScreenTests
             if (others.Length > 0)
                 game.Speak(language);
         }
+    }
+
+    [Fact]
+    public void NothingIsPressedThroughAPageThatHidesIt()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        foreach (var scene in (ReadOnlySpan<SceneName>)
+            [SceneName.CatCreator, SceneName.GachaOdds, SceneName.Gacha, SceneName.DailySpin, SceneName.StickerCollection, SceneName.PhotoShoot])
+        {
+            game.Show(scene);
+            var page = RootOf(SceneStateManager.Instance!.OpenScreens.Last(screen => screen.SceneName == scene).Object);
+            for (var x = 20 - Canvas.Width / 2; x < Canvas.Width / 2; x += 80)
+            {
+                for (var y = 20 - Canvas.Height / 2; y < Canvas.Height / 2; y += 80)
+                {
+                    var hit = game.Stage.Input.HitTest(new Vector2(x, y));
+                    Assert.True(hit is not null && RootOf(hit) == page, $"{scene} lets a press at {x}, {y} through to {hit?.Name}.");
+                }
+            }
+        }
+
+        static SceneObject RootOf(SceneObject node) => node.Parent is { } parent ? RootOf(parent) : node;
     }
 }

@@ -21,6 +21,7 @@ public sealed class CatCreatorScene : SceneBuilder
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, c_order);
+        Kit.Fill(canvas, "Ground").Add<Image>().Colour = KitColours.Cream;
         CatRoom.Build(canvas, RoomColours.Player);
         Kit.Header(canvas, 310, 24, 460, 112, "MyCat");
 

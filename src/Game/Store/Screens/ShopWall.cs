@@ -22,7 +22,8 @@ internal static class ShopWall
     {
         var wall = Kit.Area(parent, 0, 0, Canvas.Width, height, "Wall");
         Kit.KeepFacing(wall);
-        Paint(wall, 0, 0, Canvas.Width, height, s_paper);
+        // What lies behind the wall can't be pressed through it.
+        Paint(wall, 0, 0, Canvas.Width, height, s_paper).IsRaycastTarget = true;
         for (var x = 0f; x < Canvas.Width; x += 2 * c_stripe)
             Paint(wall, x, 0, c_stripe, height, s_stripe);
         var treat = 0;
@@ -40,9 +41,10 @@ internal static class ShopWall
         return wall;
     }
 
-    private static void Paint(SceneObject wall, float x, float y, float width, float height, Colour colour)
+    private static Image Paint(SceneObject wall, float x, float y, float width, float height, Colour colour)
     {
         var paint = Kit.Area(wall, x, y, width, height, "Paint").Add<Image>();
         (paint.Colour, paint.IsRaycastTarget) = (colour, false);
+        return paint;
     }
 }

@@ -63,7 +63,6 @@ internal sealed class GachaSky : Component
     private static GradientEffect Half(SceneObject sky, float y)
     {
         var half = Kit.Area(sky, 0, y, Canvas.Width, Canvas.Height / 2, "Half").Add<Image>();
-        half.IsRaycastTarget = y == 0;
         return half.Object.Add<GradientEffect>();
     }
 
