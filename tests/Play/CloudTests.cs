@@ -13,6 +13,7 @@ public sealed class CloudTests
     public void ThePlayerKeepsTheGameOfTheOtherComputer()
     {
         using var game = new PlayedGame();
+        game.ChooseCat();
         FindAnotherGame(game);
         game.Picture("conflict");
         Assert.Empty(game.Screen.MisfitTexts());
@@ -44,6 +45,7 @@ public sealed class CloudTests
     public void AChoiceIsNotUndoneByLeavingAtOnce()
     {
         using var game = new PlayedGame();
+        game.ChooseCat();
         FindAnotherGame(game);
         game.Click("ConflictKeep");
         game.Step(1);
@@ -59,6 +61,7 @@ public sealed class CloudTests
     public void AGameThatCannotBeReadHereStaysInTheCloud()
     {
         using var game = new PlayedGame(complain: static _ => { });
+        game.ChooseCat();
         FindAnotherGame(game, static blob => Regex.Replace(blob, "\"ProfileSaveData\":\"[^\"]*\"", $"\"ProfileSaveData\":\"{PartOfASave()}\""));
         var unreadable = File.ReadAllText(SavedGame);
         game.Click("ConflictKeep");
@@ -81,10 +84,28 @@ public sealed class CloudTests
         }
     }
 
+    /// <summary>The cats eat on behind the question, and each plate may open something new.</summary>
+    [Fact]
+    public void ALessonWaitsForTheAnswer()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        var pupil = new Pupil(game);
+        pupil.Follow();
+        FindAnotherGame(game);
+        App.GameEventManager.FeatureLockUpdated(FeatureID.ItemPresets, FeatureState.Unlocked);
+        game.Step(1);
+        // The game on this computer.
+        game.Click(780, 1410);
+        game.Step(1);
+        game.Click("CloudSave");
+        game.StepUntil(static () => Pupil.Lessons.IsInSequence, "lesson");
+        pupil.Follow();
+        Assert.False(Pupil.Lessons.HasGivenUp);
+    }
+
     /// <summary>Keeps a copy, and comes back when another computer has played on.</summary>
     private static void FindAnotherGame(PlayedGame game, Func<string, string>? change = null)
     {
-        game.ChooseCat();
         game.PlayedLong(trophies: 61, cats: 6);
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
         GameCloudSaveManager.Instance.AskForFolder = answer => answer(Directory.CreateDirectory(Cloud).FullName);

@@ -16,7 +16,7 @@ public sealed partial class TutorialSequenceManager
     public IReadOnlyList<string> Waiting => m_waiting;
 
     /// <summary>The player is at the table and nothing else asks for attention.</summary>
-    private static bool IsQuiet => App.GameStateManager is { IsPlaying: true, IsPaused: false }
+    private static bool IsQuiet => !IsPlayerAsked && App.GameStateManager is { IsPlaying: true, IsPaused: false }
         && ModeManager.Instance is { IsChangingModes: false } && ModeManager.Current == ModeType.MainMode
         && WorldProgressionManager.Instance is { IsInPostBossSequence: false, IsInBossStartSequence: false }
         && SceneStateManager.Instance is { AllClosableScreensClosed: true };

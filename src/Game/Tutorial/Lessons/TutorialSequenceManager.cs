@@ -41,6 +41,9 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     public static TutorialStepDatabase TutorialStepDatabase => App.DefinitionManager.GetTutorialStepDatabase();
 
+    /// <summary>Which saved game to keep. A lesson below that question would block its buttons, and the cats eat on meanwhile.</summary>
+    private static bool IsPlayerAsked => GameCloudSaveManager.Exists && GameCloudSaveManager.Instance.CurrentConflict is not null;
+
     /// <summary>Nothing has been eaten yet.</summary>
     public static bool IsBootTutorial() =>
         WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode) is { WorldProgression: 0, Node: 0 };
@@ -65,7 +68,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
     {
         if (!IsTeaching || !sequence.HasMetContextualCondition)
             return;
-        if (IsInSequence || !IsItsTurn(sequence))
+        if (IsInSequence || IsPlayerAsked || !IsItsTurn(sequence))
             Enqueue(sequence);
         else
             Begin(sequence, LessonStart.AtOnce);
