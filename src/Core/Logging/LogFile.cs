@@ -55,7 +55,14 @@ public sealed class LogFile : IDisposable
             var former = new FileInfo(m_path);
             if (former.Exists && !(m_goesOn && former.Length <= m_limit))
                 former.MoveTo(Path.ChangeExtension(m_path, ".old" + former.Extension), overwrite: true);
-            m_writer = new StreamWriter(m_path, append: true) { AutoFlush = true };
+            var file = new FileStream(m_path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+            m_writer = new StreamWriter(file) { AutoFlush = true };
+            if (file.Length == 0)
+                return;
+            // The last run may have ended in the middle of a line.
+            file.Position = file.Length - 1;
+            if (file.ReadByte() != '\n')
+                m_writer.WriteLine();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

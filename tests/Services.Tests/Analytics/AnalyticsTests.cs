@@ -70,10 +70,14 @@ public sealed class AnalyticsTests : AnalyticsTest
                 .AddString("Short", new string('s', 255)).AddString("Long", new string('l', 256)));
         }
 
+        // The disk was full, or the power went.
+        var file = Path.Combine(Folder, PlayNotes.FileName);
+        File.WriteAllText(file, File.ReadAllText(file)[..^3]);
         using (var more = new PlayNotes(Folder))
             new CloudAnalyticsProvider(more).Send(new AnalyticEvent("C", false));
-        var lines = File.ReadAllLines(Path.Combine(Folder, PlayNotes.FileName));
+        var lines = File.ReadAllLines(file);
         Assert.Equal(3, lines.Length);
+        Assert.Contains("\"C\"", lines[2], StringComparison.Ordinal);
         Assert.Contains(
             """{"Level":3},"attributes":{"Coldboot":"True","Type":"Premium"}}""", lines[0], StringComparison.Ordinal);
         Assert.Contains("\"Long1\":\"l\"", lines[1], StringComparison.Ordinal);
