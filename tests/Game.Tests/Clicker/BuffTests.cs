@@ -86,17 +86,21 @@ public sealed class BuffTests : IDisposable
         Assert.Equal([false, true, false, true], new[] { 0.2, 0.1, 0.1, 0.1 }.Select(buff.UpdateTicker));
     }
 
-    [Fact]
-    public void InstantProgressComesWhenItsTimeIsUpEvenBetweenTwoPlates()
+    [Theory]
+    [InlineData(Shell.GameState.Playing, true)]
+    [InlineData(Shell.GameState.Prestiging, false)]
+    public void InstantProgressWaitsForFood(Shell.GameState state, bool isBetweenPlates)
     {
+        m_kitchen.StandIn(district: 30);
         m_kitchen.MainCat(1);
-        var bites = 0.0;
-        Shell.App.GameEventManager.OnGenerated += (_, _, multiplier, _) => bites += multiplier;
         m_kitchen.Buff(BuffType.InstantProgression, 99, seconds: 0.1);
-        m_kitchen.World.IsBetweenSubNodes = true;
-        m_kitchen.Game.Play(0.05);
-        Assert.Equal(0, bites);
-        m_kitchen.Game.Play(0.2);
-        Assert.Equal(99, bites);
+        Shell.App.GameStateManager.ChangeGameState(state);
+        m_kitchen.World.IsBetweenSubNodes = isBetweenPlates;
+        m_kitchen.Game.Play(0.3);
+        Assert.Equal(0, m_kitchen.Progression.SubNode);
+        Shell.App.GameStateManager.ChangeGameState(Shell.GameState.Playing);
+        m_kitchen.World.IsBetweenSubNodes = false;
+        m_kitchen.Game.Play(0.3);
+        Assert.Equal(99, m_kitchen.Progression.SubNode);
     }
 }

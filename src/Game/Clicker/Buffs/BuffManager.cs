@@ -81,7 +81,8 @@ public sealed partial class BuffManager
                 continue;
             var left = buff.UpdateTime(time);
             App.GameEventManager.BuffDurationUpdated(buff, left);
-            if (left > 0)
+            // Instant progress on a bare plate would be lost.
+            if (left > 0 || (buff.Type == BuffType.InstantProgression && !ClickerBaseGenerator.CanBite))
                 continue;
             buff.BuffEnded();
             RemoveBuff(buff);
