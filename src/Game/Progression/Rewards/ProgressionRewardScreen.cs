@@ -56,7 +56,7 @@ public sealed class ProgressionRewardScreen : NestedPopup
         m_mainPopupPanel.SetActive(true);
         LocalizationUtil.SetText(
             SubHeaderText, "ProgressionRewardScreenDescription",
-            UtilStringFormator.FormatNumber(Track.GetPreviousRewardThreshold()));
+            UtilStringFormator.FormatNumber(Track.GetCurrentUnclaimedRewardThreshold()));
         if (Track.GetNextAvailableRewardDefinition() is not { } step)
             return;
         for (var i = 0; i < m_options.Count; i++)

@@ -10,10 +10,13 @@ public sealed class RewardScreenTests : ScreenTest
     public void ThePlayerChoosesAPieceAndSeesIt()
     {
         Studio.Game.AddAllManagers();
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 10;
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 63;
+        for (var i = 0; i < 5; i++)
+            ProgressionRewardManager.Instance!.ClainNextCurrencyReward(new RewardDefinition { ID = "gems", PremiumCurrencyValue = 1 });
         var choice = ProgressionRewardScreen.Create(Canvas);
         var offered = ProgressionRewardManager.Instance!.GetNextAvailableRewardDefinition()!.ItemIDs;
         choice.OpenScreen();
+        Assert.StartsWith("60 ", choice.SubHeaderText!.Text, StringComparison.Ordinal);
         Studio.Game.Play(0.5);
         Studio.AwaitCats(Canvas);
         Studio.Photograph("RewardChoice");
@@ -28,7 +31,7 @@ public sealed class RewardScreenTests : ScreenTest
         Studio.Click(540, 1560);
         Studio.Game.Play(0.5);
         Assert.False(choice.GetPopupParent().ActiveSelf);
-        Assert.Equal(0, ProgressionRewardManager.Instance.LastClaimedRewardIndex);
+        Assert.Equal(5, ProgressionRewardManager.Instance.LastClaimedRewardIndex);
         Assert.Empty(SceneStateManager.Instance!.OpenScreens);
 
         bool Owns(int index) => PlayerInventoryManager.Instance!.OwnsItemID(offered[index]);
