@@ -36,8 +36,11 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public double SecondsAway { get; private set; }
 
-    /// <summary>The time away as the player is told.</summary>
+    /// <summary>The time away as far as it counts.</summary>
     public double SecondsAwayUI { get; private set; }
+
+    /// <summary>The time in which the amount that the player sees was earned.</summary>
+    public double SecondsPaid { get; private set; }
 
     /// <summary>All of it, also what is too long to be paid.</summary>
     public TimeSpan TimeAway { get; private set; }
@@ -125,7 +128,12 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     }
 
     /// <summary>Keeps the amount that the player sees.</summary>
-    public void FreezeOfflineEarnings() => m_freezeOfflineEarnings = true;
+    public void FreezeOfflineEarnings()
+    {
+        if (!m_freezeOfflineEarnings)
+            SecondsPaid = SecondsAwayUI;
+        m_freezeOfflineEarnings = true;
+    }
 
     public void ClaimEarnings(bool ignoreFreeze)
     {

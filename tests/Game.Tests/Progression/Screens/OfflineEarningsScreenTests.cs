@@ -64,7 +64,7 @@ public sealed class OfflineEarningsScreenTests : IDisposable
     public void LeavingAgainBeforeCollectingOpensTheScreenAnew()
     {
         LeaveFor(hours: 3);
-        LeaveFor(hours: 1);
+        LeaveFor(hours: 1, isToldTwice: true);
         var screens = new List<OfflineEarningsScreen>();
         m_studio.Stage.FindAll(screens);
         var screen = Assert.Single(screens);
@@ -107,13 +107,17 @@ public sealed class OfflineEarningsScreenTests : IDisposable
         Assert.False(App.GameStateManager.IsWatchingAd);
     }
 
-
-    private void LeaveFor(double hours)
+    private void LeaveFor(double hours, bool isToldTwice = false)
     {
         App.GameStateManager.ShouldSaveLastDateTime = true;
         ProfileManager.SaveProfile(instant: true);
         m_studio.Game.Clock.Advance(hours * 3600);
         App.GameEventManager.AppResumed(resumedFromAd: false);
+        if (isToldTwice)
+        {
+            ProfileManager.SaveProfile(instant: true);
+            App.GameEventManager.AppResumed(resumedFromAd: false);
+        }
         m_studio.Game.Play(1.5);
     }
 }

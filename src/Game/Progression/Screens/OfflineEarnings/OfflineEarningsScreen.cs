@@ -74,7 +74,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
         Earnings.FreezeOfflineEarnings();
         Picture.Show(ClickerEngine.Instance!.BaseIdleGenerators);
         LocalizationUtil.GetLocalised(AwayTimeText).SetText(
-            "OfflineAway", UtilStringFormator.FormatTime(Earnings.SecondsAwayUI, AwayTimeText.Colour));
+            "OfflineAway", UtilStringFormator.FormatTime(Earnings.SecondsPaid, AwayTimeText.Colour));
         ShowAmounts();
         MultiplierActiveParent.SetActive(false);
         DoubleCollectButton.SetDynamicAdCost();
