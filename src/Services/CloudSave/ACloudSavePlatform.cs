@@ -132,6 +132,9 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         FireCloudConflictResolved(selectedProfile);
     }
 
+    /// <summary>The cloud has had that game, so that nothing is lost with the one here.</summary>
+    protected virtual bool HasArrived(ICloudSaveIdentifier identifier) => true;
+
     /// <summary>The saved game elsewhere is the one that is being played.</summary>
     protected virtual void OnProfilesAgree(CloudProfile serverProfile)
     {
@@ -143,14 +146,16 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
 
-    /// <summary>The game on this computer, without its save when that belongs to another account.</summary>
+    /// <summary>The game on this computer, without its save when that belongs to another account, which has it.</summary>
     private CloudProfile CaptureLocal(CloudProfile? server)
     {
         var lastUser = PlayerPreferences.GetString(USER_KEY) ?? "";
-        var hasUserChanged = server is not null && LocalUserId.Length > 0 && lastUser.Length > 0 && lastUser != LocalUserId;
+        var identifier = Factory.CreateIdentifierFromGame();
+        var hasUserChanged = server is not null && LocalUserId.Length > 0 && lastUser.Length > 0 && lastUser != LocalUserId
+            && HasArrived(identifier);
         if (hasUserChanged)
             CloudSaveLog.Log("Ignoring local save as platform user has changed and a cloud save is available.");
         var data = hasUserChanged ? null : Factory.GetCurrentProfileData();
-        return new CloudProfile(data, Factory.CreateIdentifierFromGame(), isLocal: true);
+        return new CloudProfile(data, identifier, isLocal: true);
     }
 }

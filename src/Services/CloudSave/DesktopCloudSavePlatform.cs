@@ -119,6 +119,9 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         base.OnConflictResolved(selectedProfile);
     }
 
+    protected override bool HasArrived(ICloudSaveIdentifier identifier) =>
+        m_lastSavedProfile is { } last && identifier.CompareTo(last) == 0;
+
     protected override void OnProfilesAgree(CloudProfile serverProfile)
     {
         m_hasAgreed = true;
@@ -144,8 +147,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     }
 
     private bool IsLastUpload(ICloudSaveIdentifier identifier) =>
-        (m_lastSavedProfile is { } last && identifier.CompareTo(last) == 0)
-        || m_startedProfiles.Exists(started => identifier.CompareTo(started) == 0);
+        HasArrived(identifier) || m_startedProfiles.Exists(started => identifier.CompareTo(started) == 0);
 
     private IEnumerator WaitForSignIn()
     {

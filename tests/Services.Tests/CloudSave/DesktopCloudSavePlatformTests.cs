@@ -213,10 +213,42 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         PlayAndUpload("there", 12);
         using var here = Start("here");
         here.Progress = 3;
+        Computer.Platform.StoreLocalReference(here.CreateIdentifierFromGame());
         PlayerPreferences.SetString(ACloudSavePlatform.USER_KEY, "somebody else");
         here.Load();
         Assert.Equal((12, 0), (here.Progress, here.QuestionsAsked));
         Assert.Equal(Computer.Platform.SavedGames.UserId, PlayerPreferences.GetString(ACloudSavePlatform.USER_KEY));
+    }
+
+    /// <summary>Both computers were given the empty folder before either saw the other's files, so each named an account.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasPlayedSinceTheLastUploadIsNeverReplacedUnasked(bool beginsWithAnUpload)
+    {
+        PlayAndUpload("there", 12);
+        var theirs = Directory.GetFiles(Cloud).ToDictionary(static file => file, File.ReadAllBytes);
+        Directory.Delete(Cloud, recursive: true);
+        using (var here = Start("here"))
+        {
+            here.Load();
+            here.Progress = 3;
+            here.Upload();
+            foreach (var (file, data) in theirs)
+                File.WriteAllBytes(file, data);
+            here.Upload();
+            here.KeepCloud();
+            here.Progress = 15;
+            DefaultSave.Instance.Save();
+        }
+
+        PlayAndUpload("there", 13);
+        using var again = Start("here");
+        if (beginsWithAnUpload)
+            again.Upload();
+        else
+            again.Load();
+        Assert.Equal((15, 1), (again.Progress, again.QuestionsAsked));
     }
 
     [Fact]
