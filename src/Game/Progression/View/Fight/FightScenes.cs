@@ -43,7 +43,10 @@ internal static class FightScenes
         manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f)
             .At(0, () => Cry(true))
             .At(1.25f, () => Cry(false));
-        manager.BossPrestige = AddCrowning(scenes).At(0, stage.Clear);
+        // It may cut a defeat short.
+        manager.BossPrestige = AddCrowning(scenes)
+            .At(0, stage.Clear)
+            .At(0, () => Cry(false));
         scenes.SetActive(true);
         return manager;
 
