@@ -16,6 +16,9 @@ public sealed class CatCreatorScreen : ScreenBase
         CatColourStyle.CheeckAndInnerEarColour
     ];
 
+    /// <summary>The player's own only together with the rest of the look.</summary>
+    private int m_pattern;
+
     /// <summary>The cat that is worked on.</summary>
     public CatVisualSetupUI? CatVisualBase { get; set; }
 
@@ -53,7 +56,7 @@ public sealed class CatCreatorScreen : ScreenBase
         style.SetPattern(pattern);
         foreach (var role in s_roles)
             style.SetColour(role, Style.GetColour(role));
-        Own.CatPattern = index;
+        m_pattern = index;
         Show(style);
     }
 
@@ -61,6 +64,7 @@ public sealed class CatCreatorScreen : ScreenBase
     {
         Style.ID = "BaseCat";
         Own.PopulateData(Style);
+        Own.CatPattern = m_pattern;
         App.GameEventManager.CatStyleChanged(Style);
         ProfileManager.SaveProfile(instant: true);
         CloseScreen();
@@ -86,6 +90,7 @@ public sealed class CatCreatorScreen : ScreenBase
         var style = VisualDatabasesManager.Instance!.GetBaseCatStyle(forceBaseCat: false).Copy();
         CatVisualBase!.SetCatStyle(style);
         CatOnTab!.SetCatStyle(style);
+        m_pattern = Own.CatPattern;
     }
 
     private void SetUpPatterns()

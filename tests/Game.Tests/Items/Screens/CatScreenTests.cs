@@ -92,6 +92,21 @@ public sealed class CatScreenTests : IDisposable
     }
 
     [Fact]
+    public void APatternThatWasOnlyTriedOnIsForgottenWithItsColours()
+    {
+        using (Start())
+        {
+            Own.PopulateData(new CatStyle("CatChoice"));
+            Open(SceneName.CatCreator);
+            m_studio.Click(24 + 4 * 206 + 100, 770);
+            m_studio.Click(32 + 2 * 256 + 120, 970);
+            ProfileManager.SaveProfile(instant: true);
+        }
+        using (Start())
+            Assert.Equal((0, "CatChoice"), (Own.CatPattern, Own.CatStyle!.ID));
+    }
+
+    [Fact]
     public void TheLooksThatTheGameComesWithStayAsTheyAre()
     {
         using (Start())
