@@ -26,6 +26,7 @@ public sealed class ItemUI : ScrollGridObject
     private double m_starLevel;
     private int m_prevItemCount = -1;
     private BaseGenerator? m_prevEquippedBy;
+    private bool m_isWearerWritten;
     private bool? m_wasEquipped;
     private bool? m_wasEventOnly;
     private bool? m_wasNew;
@@ -107,9 +108,10 @@ public sealed class ItemUI : ScrollGridObject
             EquipButton.OnButtonPressed += OnEquipButtonPressed;
         if (PopupButton != null)
             PopupButton.OnButtonPressed += OnPopupButtonPressed;
-        LocalisationManager.OnLanguageChangedEvent += OnLanguageChangedEvent;
+        LocalisationManager.OnLanguageChangedEvent += WriteAnew;
+        App.GameEventManager.OnAliasChanged += WriteAnew;
         // The language may have changed while it was asleep.
-        OnLanguageChangedEvent();
+        WriteAnew();
     }
 
     protected override void OnDisable()
@@ -118,7 +120,8 @@ public sealed class ItemUI : ScrollGridObject
             EquipButton.OnButtonPressed -= OnEquipButtonPressed;
         if (PopupButton != null)
             PopupButton.OnButtonPressed -= OnPopupButtonPressed;
-        LocalisationManager.OnLanguageChangedEvent -= OnLanguageChangedEvent;
+        LocalisationManager.OnLanguageChangedEvent -= WriteAnew;
+        App.GameEventManager.OnAliasChanged -= WriteAnew;
     }
 
     private void UpdateOwned(ItemUIManager.UniquePlayerItem item)
@@ -149,9 +152,9 @@ public sealed class ItemUI : ScrollGridObject
 
     private void ShowWearer(BaseGenerator? wearer)
     {
-        if (EquippedByText == null || ReferenceEquals(wearer, m_prevEquippedBy))
+        if (EquippedByText == null || (m_isWearerWritten && ReferenceEquals(wearer, m_prevEquippedBy)))
             return;
-        m_prevEquippedBy = wearer;
+        (m_prevEquippedBy, m_isWearerWritten) = (wearer, true);
         EquippedByText.Object.Parent!.SetActive(wearer is not null);
         Picture.Transform.ScaleTo(wearer is null ? 1 : c_wornScale);
         // The name takes its place.
@@ -191,12 +194,12 @@ public sealed class ItemUI : ScrollGridObject
         LimitedEditionCard?.SetActive(isLimited);
     }
 
-    private void OnLanguageChangedEvent()
+    private void WriteAnew()
     {
         if (m_itemDefinition is null)
             return;
-        // Whatever was written was in the old language.
-        (m_prevItemCount, m_prevEquippedBy, m_wasEquipped, m_wasNew) = (-1, null, null, null);
+        // Whatever was written was in the old language, or names somebody who is called otherwise now.
+        (m_prevItemCount, m_isWearerWritten, m_wasEquipped, m_wasNew) = (-1, false, null, null);
         UpdateStaticInfo();
         UpdateUI();
     }

@@ -3,6 +3,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Items;
@@ -44,6 +45,22 @@ public sealed class ItemCellTests : ScreenTest
             Studio.Game.Play(0.03);
         Assert.NotEqual(wornBy, cell.EquippedByText.Text);
         Assert.DoesNotContain("Wear", cell.EquipButton.PrimaryText.Text);
+    }
+
+    [Fact]
+    public void ACardNamesWhoeverWearsItsCopyNow()
+    {
+        var hat = Gain("berry_hat", starLevel: 0);
+        MainCat.EquipItem(hat, 0);
+        var cell = Place(ItemCells.NewOwned(Canvas), 0, 0);
+        cell.Populate(new ItemUIManager.UniquePlayerItem(hat, 0), MainCat);
+        PlayerName.Choose("Minka");
+        Assert.Contains("Minka", cell.EquippedByText!.Text);
+
+        cell.Object.SetActive(false);
+        MainCat.UnequipItem(hat, true);
+        cell.Object.SetActive(true);
+        Assert.False(cell.EquippedByText.Object.Parent!.ActiveSelf);
     }
 
     [Fact]
