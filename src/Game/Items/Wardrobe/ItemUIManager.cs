@@ -116,7 +116,17 @@ public sealed class ItemUIManager : ItemGrid<ItemUIManager.UniquePlayerItem>
         if (!m_refreshLockedItemList)
             return;
         m_refreshLockedItemList = false;
+        var before = m_lockedItems.Count;
         ListLockedItems();
+        if (m_lockedItems.Count != before)
+            MarkDirty();
+    }
+
+    /// <summary>Each district brings pieces that can be found from now on.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_refreshLockedItemList = true;
     }
 
     private void Append(PlayerItem item, int firstSlot)

@@ -93,6 +93,22 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void APieceThatCanBeFoundByNowIsAmongTheMissing()
+    {
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 0;
+        Press(BottomBarButtonType.OutfitsTab);
+        var hats = Screen.ItemUIManagers[0];
+        var before = hats.ScrollGridObjectCount();
+        Press(BottomBarButtonType.OutfitsTab);
+        WorldProgressionManager.Instance.CurrentProgressionData.WorldProgression = 200;
+        Press(BottomBarButtonType.OutfitsTab);
+        Assert.True(hats.ScrollGridObjectCount() > before);
+        hats.ScrollGrid.NormalisedScrollPosition = 1;
+        m_studio.Game.Play(0.1);
+        Assert.Equal(hats.ScrollGridObjectCount() - 1, hats.ScrollGrid.LastVisibleIndex);
+    }
+
+    [Fact]
     public void SurprisesCallWhileABowlCanBePaid()
     {
         var wallet = ProfileManager.Instance!.Wallet;
