@@ -36,6 +36,7 @@ public static class ItemCells
         cell.EquippedByText = AddWearer(area);
         AddTexts(cell, area);
         cell.EquipButton = Kit.Button(area, 16, 298, 301, 88, "Equip", ButtonState.CTA);
+        cell.EquipButton.PreservesButtonState = true;
         cell.EquipButton.PrimaryText!.MaxSize = 38;
         Kit.Badges(cell.EquipButton);
         Kit.Teach(cell.EquipButton, "ItemEquip");

@@ -123,6 +123,7 @@ public sealed class ItemSmallUI : ScrollGridObject
     {
         var (edge, window) = (MathF.Round(width * 0.06f), MathF.Round(height * 0.64f));
         Button = Kit.PictureButton(Object, 0, 0, width, height, "Piece");
+        Button.PreservesButtonState = true;
         var look = Button.ScaleParent!;
         DottedParent = Kit.Picture(look, 0, 0, width, height, "ui/slot_missing").Object;
         UnDottedParent = Kit.Fill(look, "Card");

@@ -48,7 +48,7 @@ public sealed class ItemCellTests : ScreenTest
     }
 
     [Fact]
-    public void ACardNamesWhoeverWearsItsCopyNow()
+    public void AnOldCardKnowsWhoWearsItsCopyNow()
     {
         var hat = Gain("berry_hat", starLevel: 0);
         MainCat.EquipItem(hat, 0);
@@ -58,9 +58,12 @@ public sealed class ItemCellTests : ScreenTest
         Assert.Contains("Minka", cell.EquippedByText!.Text);
 
         cell.Object.SetActive(false);
+        cell.Object.SetActive(true);
+        Assert.Equal(ButtonState.Standard, cell.EquipButton!.ButtonState);
+        cell.Object.SetActive(false);
         MainCat.UnequipItem(hat, true);
         cell.Object.SetActive(true);
-        Assert.False(cell.EquippedByText.Object.Parent!.ActiveSelf);
+        Assert.Equal((false, ButtonState.CTA), (cell.EquippedByText.Object.Parent!.ActiveSelf, cell.EquipButton.ButtonState));
     }
 
     [Fact]
