@@ -89,11 +89,7 @@ public sealed partial class ObjectPoolScope
             m_prewarmerProfile.ActiveScopeID = InvalidScopeID;
         m_prewarmerProfile = null;
         foreach (var set in m_poolSets.Values)
-        {
-            foreach (var copy in set.Free)
-                copy.Destroy();
-            set.Template.Destroy();
-        }
+            set.Destroy();
         m_poolSets.Clear();
         DisposeDelayedDespawns();
     }
@@ -175,8 +171,23 @@ public sealed partial class ObjectPoolScope
 
     private PooledSet GetPooledSet(EngineObject source)
     {
-        if (!m_poolSets.TryGetValue(source.InstanceId, out var set))
-            m_poolSets.Add(source.InstanceId, set = new PooledSet(source, m_manager.Object));
+        if (m_poolSets.TryGetValue(source.InstanceId, out var set))
+            return set;
+        ForgetOrphans();
+        set = new PooledSet(source, m_manager.Object);
+        m_poolSets.Add(source.InstanceId, set);
         return set;
+    }
+
+    /// <summary>A screen that is opened again brings new templates; the old ones would hold on to all that it was.</summary>
+    private void ForgetOrphans()
+    {
+        foreach (var (id, set) in m_poolSets)
+        {
+            if (!set.IsOrphaned)
+                continue;
+            m_poolSets.Remove(id);
+            set.Destroy();
+        }
     }
 }

@@ -43,6 +43,18 @@ public sealed class SceneObjectPoolTests : StageTest
     }
 
     [Fact]
+    public void TemplatesThatWentWithTheirScreenLeaveNothingBehind()
+    {
+        var row = Spawn();
+        m_pool.DespawnPoolable(row);
+        m_template.Object.DestroyNow();
+        m_pool.SpawnGeneric(new SceneObject("another"), m_list);
+        Step();
+        Assert.True(row.IsDestroyed);
+        Assert.Equal(1, m_pool.Object.ChildCount);
+    }
+
+    [Fact]
     public void OnlyCopiesEnterAPool()
     {
         var copy = m_pool.SpawnGeneric(m_template.Object, Vector2.One, 90)!;
