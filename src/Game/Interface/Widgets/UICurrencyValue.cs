@@ -181,7 +181,8 @@ public sealed class UICurrencyValue : Component
 
     private void Unregister()
     {
-        if (CurrencyFlyingLocator != null && m_wallet is not null)
-            CurrencyFlyingManager.Instance?.RemoveDestinationLocation(CurrencyType, CurrencyFlyingLocator.Transform);
+        // Also when the place is gone already, as it is while a whole screen closes.
+        if (CurrencyFlyingLocator is { } locator && m_wallet is not null)
+            CurrencyFlyingManager.Instance?.RemoveDestinationLocation(CurrencyType, locator.Transform);
     }
 }

@@ -47,6 +47,9 @@ public sealed class CurrencyCounterTests : ScreenTest
 
         second.Object.SetActive(false);
         Assert.Same(first.CurrencyFlyingLocator!.Transform, m_flying.GetDestinationByType(CurrencyType.Soft));
+
+        Kit.CurrencyCounter(Canvas, 0, 200, 300, 76, CurrencyType.Soft).Object.DestroyNow();
+        Assert.Same(first.CurrencyFlyingLocator!.Transform, m_flying.GetDestinationByType(CurrencyType.Soft));
     }
 
     [Fact]
