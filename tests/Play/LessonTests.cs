@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -140,6 +141,25 @@ public sealed class LessonTests
             game.Step(2);
             AssertFree(game, lesson);
         }
+    }
+
+    /// <summary>The free run of the day is used up, and another can't be paid.</summary>
+    [Fact]
+    public void WhoeverCannotDoWhatALessonAsksGetsTheGameBack()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        var pupil = new Pupil(game);
+        pupil.Follow();
+        game.PlayedLong(trophies: 61, cats: 5);
+        var today = LimitedTimeEventsManager.Instance!.CurrentDailyDonutEvent!;
+        today.EnterEvent();
+        today.EndAttempt();
+        today.ExitEvent();
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 0, save: true, updateUI: true);
+        Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID("Donuts")!);
+        pupil.Follow();
+        pupil.Answer();
+        AssertFree(game, "Donuts");
     }
 
     [Fact]

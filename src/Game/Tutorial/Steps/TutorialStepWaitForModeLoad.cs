@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the game is played another way.</summary>
+/// <summary>Until the game is played another way. The lesson ends if the player couldn't go there.</summary>
 public sealed class TutorialStepWaitForModeLoad : TutorialStep
 {
     public ModeType Mode { get; init; }
@@ -12,6 +12,10 @@ public sealed class TutorialStepWaitForModeLoad : TutorialStep
     public override IEnumerator OnStep()
     {
         TutorialManager.BlockInput(true);
-        yield return Wait.Until(() => ModeManager.Current == Mode && ModeManager.Instance is { IsChangingModes: false });
+        var modes = ModeManager.Instance!;
+        yield return AwaitPatiently(() => modes.IsChangingModes || modes.CurrentModeType == Mode);
+        yield return Wait.While(() => modes.IsChangingModes);
+        if (modes.CurrentModeType != Mode)
+            TutorialSequenceManager.Instance!.GiveUp();
     }
 }
