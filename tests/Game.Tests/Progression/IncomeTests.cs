@@ -100,6 +100,19 @@ public sealed class IncomeTests : IDisposable
         Assert.InRange(Wheel.GetTimeRemaining(), 72000, 86400);
     }
 
+    [Fact]
+    public void ABoostThatRunsOutDuringTheBreakForMoreTimeBeginsAnew()
+    {
+        var value = m_kitchen.World.GetSubNodeCurrencyValue();
+        Wheel.GainMultiplier(3);
+        AdsManager.BreakScreen = static _ => { };
+        Wheel.InitiateExtendAd();
+        Wheel.ReduceCurrentDuration(Wheel.GetTimeRemaining());
+        Assert.Equal(value, m_kitchen.World.GetSubNodeCurrencyValue());
+        AdsManager.EndBreak(AdsManager.ShowResult.Finished);
+        Assert.Equal(2 * value, m_kitchen.World.GetSubNodeCurrencyValue());
+    }
+
     [Theory]
     [InlineData(AdsManager.ShowResult.Finished, true)]
     [InlineData(AdsManager.ShowResult.Skipped, false)]
@@ -122,6 +135,7 @@ public sealed class IncomeTests : IDisposable
         App.GameEventManager.AppResumedTime(TimeSpan.FromHours(1), resumedFromAd: false, subtrackTime: true);
         Assert.False(paw.IsActive);
     }
+
     private void LeaveFor(double seconds)
     {
         ProfileManager.SaveProfile(instant: true);

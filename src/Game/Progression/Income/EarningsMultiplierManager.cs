@@ -78,12 +78,13 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
         OnBuffStateChanged?.Invoke(true);
     }
 
+    /// <summary>More time for the boost; one that ran out during the break begins anew.</summary>
     public void ExtendMultiplier()
     {
         if (IsApplied)
             Buffs.ReApplyWithExtendedDuration(ref m_buff, BuffDefinition.Duration, GetMultiplierLevel());
         else
-            m_buff = Buffs.AddBuffDefinition(BuffDefinition, 0);
+            m_buff = Buffs.AddBuffDefinition(BuffDefinition, Multipliers[0]);
         OnBuffStateChanged?.Invoke(true);
     }
 
