@@ -71,10 +71,11 @@ public sealed class FontTests : OffScreenTest
     [Fact]
     public void ALetterLargerThanAnyTextureIsLeftOut()
     {
-        m_font.RequestCharacters("W", 3000, FontStyle.Outline);
-        Assert.False(m_font.TryGetGlyph('W', 3000, FontStyle.Outline, out _));
-        m_font.RequestCharacters("W", 1500, FontStyle.Outline);
-        Assert.True(m_font.TryGetGlyph('W', 1500, FontStyle.Outline, out _));
+        const char Widest = '\uFDFC';
+        m_font.RequestCharacters([Widest], 1400, FontStyle.Outline);
+        Assert.False(m_font.TryGetGlyph(Widest, 1400, FontStyle.Outline, out _));
+        m_font.RequestCharacters([Widest], 1200, FontStyle.Outline);
+        Assert.True(m_font.TryGetGlyph(Widest, 1200, FontStyle.Outline, out _));
     }
 
     [Fact]
