@@ -38,6 +38,6 @@ public sealed partial class App : SingletonInstance<App>
         m_uiEventManager = new();
         m_analyticsManager.Dispose();
         m_analyticsManager = new(m_gameEventManager);
-        m_gameStateManager = new();
+        m_gameStateManager = new() { IsMinimised = m_gameStateManager.IsMinimised };
     }
 }

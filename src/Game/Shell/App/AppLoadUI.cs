@@ -54,7 +54,8 @@ public sealed class AppLoadUI : Component
     {
         ToggleOfflineUI(isOffline: false);
         FailurePopup?.SetActive(true);
-        QuitButton?.OnButtonPressed += Stage.Notices.AskToQuit;
+        // Buttons of the game hear nothing without its screens, and those may not be there yet.
+        QuitButton?.Button.Clicked += Stage.Notices.AskToQuit;
     }
 
     protected override void OnUpdate()

@@ -17,10 +17,11 @@ public sealed class AppLoadSceneTests : ScreenTest
         Studio.Photograph("load-offline");
     }
 
-
     [Fact]
     public void WhenTheGameCannotStartThePlayerCanLeave()
     {
+        // The start has failed before there was anything to open screens.
+        SceneStateManager.Instance!.Destroy();
         var screen = Studio.Stage.LoadNow(new AppLoadScene()).Get<AppLoadUI>()!;
         screen.Initialize();
         screen.ShowFailure();

@@ -94,13 +94,7 @@ public sealed class BootTests : IDisposable
         m_game.Stage.Notices.Tell(WindowEventKind.FocusLost);
         m_game.Stage.Notices.Tell(WindowEventKind.FocusGained);
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
-        // Letters and the club's news are kept meanwhile.
-        for (var half = 0; half < 2; half++)
-        {
-            m_game.Clock.Advance(1800);
-            m_game.Stage.Step();
-            ProfileManager.SaveProfile(instant: true);
-        }
+        StayAwayForAnHour();
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         m_game.Play(1);
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
@@ -114,6 +108,22 @@ public sealed class BootTests : IDisposable
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         Assert.Equal(2, returns);
+    }
+
+    [Fact]
+    public void AGameThatTakesOverBehindAMinimisedWindowPaysTheWholeTimeAway()
+    {
+        m_game.Boot();
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        m_game.App.Begin(other.ToArray());
+        m_game.Stage.Notices.Tell(WindowEventKind.Paused);
+        m_game.PlayUntil(() => !m_game.App.IsBooting);
+        var away = TimeSpan.Zero;
+        App.GameEventManager.OnAppResumedTime += (time, _, _) => away = time;
+        StayAwayForAnHour();
+        m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
+        Assert.InRange(away.TotalMinutes, 60, 61);
     }
 
     [Theory]
@@ -201,6 +211,17 @@ public sealed class BootTests : IDisposable
         var listeners = (Delegate)typeof(KeyValueSave).GetField(
             nameof(KeyValueSave.WriteException), BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(DefaultSave.Instance)!;
         Assert.Single(listeners.GetInvocationList(), static call => call.Method.DeclaringType == typeof(ClickerPlayerProfileSave));
+    }
+
+    /// <summary>Letters and the club's news are kept meanwhile.</summary>
+    private void StayAwayForAnHour()
+    {
+        for (var half = 0; half < 2; half++)
+        {
+            m_game.Clock.Advance(1800);
+            m_game.Stage.Step();
+            ProfileManager.SaveProfile(instant: true);
+        }
     }
 
     /// <summary>Returns what the load screen shows when the game can't start.</summary>
