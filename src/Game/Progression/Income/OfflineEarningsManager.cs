@@ -124,7 +124,9 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     public double GetOfflineEarningsSubNodeValue()
     {
         var world = WorldProgressionManager.Instance!;
-        return world.GetSubNodeCurrencyValue() * world.GetBuffMultiplier(BuffType.CurrencyProductionBoss, false);
+        // Nobody eats in the tower while the player is away, but all do at home.
+        var perFood = ModeManager.Current == ModeType.Tower ? world.GetSubNodeCurrencyValueAtHome() : world.GetSubNodeCurrencyValue();
+        return perFood * world.GetBuffMultiplier(BuffType.CurrencyProductionBoss, false);
     }
 
     /// <summary>Keeps the amount that the player sees.</summary>

@@ -79,10 +79,11 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     public double GetSubNodeCurrencyValue() => GetSubNodeCurrencyValueByProgression(
         ModeManager.Current == ModeType.DailyDonut ? m_mainModeProgressionData : CurrentProgressionData);
 
+    /// <summary>The same in the kitchen, wherever the player is.</summary>
+    public double GetSubNodeCurrencyValueAtHome() => GetSubNodeCurrencyValue(Worlds.GetBaseWorldDefinition()!, m_mainModeProgressionData);
+
     public double GetSubNodeCurrencyValueByProgression(ProgressionData progression) =>
-        GetBuffMultiplier(BuffType.CurrencyProduction, false)
-        * (WorldProgressionDefinition.CurrencyBase
-            * Math.Pow(WorldProgressionDefinition.CurrencyGrowthRate, progression.WorldProgression));
+        GetSubNodeCurrencyValue(WorldProgressionDefinition, progression);
 
     public void Initialize()
     {
@@ -163,6 +164,10 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     }
 
     protected override void OnUpdate() => UpdateBossTimer();
+
+    private double GetSubNodeCurrencyValue(WorldProgressionDefinition definition, ProgressionData progression) =>
+        GetBuffMultiplier(BuffType.CurrencyProduction, false)
+        * (definition.CurrencyBase * Math.Pow(definition.CurrencyGrowthRate, progression.WorldProgression));
 
     private ref ProgressionData Slot(ModeType mode)
     {

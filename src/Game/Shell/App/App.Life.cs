@@ -1,3 +1,5 @@
+using System.Collections;
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 
@@ -6,6 +8,8 @@ namespace CrumbClub.Game.Shell;
 // Minimising, sleep and leaving: nothing that was earned gets lost, and time away is paid once.
 public sealed partial class App
 {
+    private static bool IsBetweenModes => ModeManager.Instance is { IsChangingModes: true } && ModeManager.IsWorldBehind;
+
     protected override void OnEnable()
     {
         Stage.Notices.Paused += OnPaused;
@@ -49,11 +53,23 @@ public sealed partial class App
     {
         if (m_gameStateManager.IsLoading)
             return;
+        if (IsBetweenModes)
+        {
+            StartSequence(ResumeInNewMode());
+            return;
+        }
         // A break that was showing still shows, and ends by itself.
         m_gameEventManager.AppResumed(resumedFromAd: m_gameStateManager.IsWatchingAd);
         // In a lesson nothing is saved, and yet no absence may be paid twice.
         ProfileManager.Instance?.PlayerProfile.NoteTime();
         ProfileManager.SaveProfile(instant: true);
+    }
+
+    /// <summary>Half-way to another mode nobody can tell where the cats have eaten, and no save notes the time.</summary>
+    private IEnumerator ResumeInNewMode()
+    {
+        yield return Wait.While(static () => IsBetweenModes);
+        Resume();
     }
 
     private void OnQuitting()

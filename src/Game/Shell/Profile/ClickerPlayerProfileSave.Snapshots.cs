@@ -31,8 +31,7 @@ public sealed partial class ClickerPlayerProfileSave
     public void PopulateData()
     {
         var mode = ModeManager.Current;
-        // While the mode changes, the world still is the one of the old mode.
-        var isSettled = WorldProgressionManager.Instance is not { } world || world.WorldProgressionDefinition.ModeType == mode;
+        var isSettled = !ModeManager.IsWorldBehind;
         if (isSettled && mode == ModeType.MainMode)
             PopulateMainMode();
         else if (isSettled && mode == ModeType.EventMode)

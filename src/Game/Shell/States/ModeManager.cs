@@ -23,6 +23,10 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
 
     public bool IsChangingModes { get; private set; }
 
+    /// <summary>The world still is the one of the mode before.</summary>
+    public static bool IsWorldBehind =>
+        WorldProgressionManager.Instance is { } world && world.WorldProgressionDefinition.ModeType != Current;
+
     /// <summary>The party that the player went to last.</summary>
     public LimitedTimeEvent? EnteredEvent { get; private set; }
 
