@@ -76,6 +76,9 @@ internal sealed class GameSession : IDisposable
 
     public Sounds Sounds => m_sounds;
 
+    /// <summary>Until then nothing can be played, and whoever tries is warned.</summary>
+    public bool KnowsSounds => m_readsSounds.IsCompleted;
+
     /// <summary>Once the kitchen is open, new pictures appear a moment later instead of holding up a frame.</summary>
     public bool DrawsAhead { get; init; }
 

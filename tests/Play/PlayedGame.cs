@@ -320,6 +320,8 @@ internal sealed partial class PlayedGame : IDisposable
         {
             DrawsAhead = m_isAtHome
         };
+        // A test may start the game sooner than a busy machine reads what can be heard.
+        SpinWait.SpinUntil(() => m_session.KnowsSounds);
         if (m_isAtHome)
             m_session.RenderSound();
         if (!m_hasLessons)
