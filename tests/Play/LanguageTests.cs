@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
@@ -64,17 +65,28 @@ public sealed partial class LanguageTests
     [Fact]
     public void PagesThatHaveTheMenuFollowWhileTheyAreOpen()
     {
-        using var game = new PlayedGame();
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
         game.Become(PlayerState.Month);
-        SceneName[] pages = [SceneName.LimitedTimeEvents, SceneName.Store, SceneName.GachaOdds, SceneName.LimitedTimeEventDetails];
-        foreach (var page in pages)
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
+        foreach (var (page, tab) in (ReadOnlySpan<(SceneName, string?)>)
+        [
+            (SceneName.LimitedTimeEvents, "EventsTabDaily"), (SceneName.LimitedTimeEvents, "EventsTabDonuts"),
+            (SceneName.LimitedTimeEvents, "EventsTabSpecial"), (SceneName.Store, null), (SceneName.GachaOdds, null),
+            (SceneName.LimitedTimeEventDetails, null),
+        ])
         {
             game.Speak("english");
             game.Show(page);
+            if (tab is not null)
+                game.Click(tab);
             game.Speak("arabic");
             game.Step(1.1);
             Assert.DoesNotContain(
                 game.Screen.Labels.Select(static label => Tags().Replace(label.Text, "")), static text => LatinWord().IsMatch(text));
+            game.Speak("german");
+            game.Step(1.1);
+            Assert.DoesNotContain(game.Screen.Labels.Select(static label => label.Text), static text => EnglishNumber().IsMatch(text));
         }
     }
 

@@ -26,8 +26,7 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
     public void OpenPopup()
     {
         SceneStateManager.Instance!.ToggleBottomMenu(true, c_tab);
-        ShowSticker();
-        UpdateProgression();
+        ShowAnew();
         LimitedTimeEventDetailsPopup.OpenScreen();
     }
 
@@ -38,8 +37,7 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
         if (Definition is not { } definition)
             return;
         LimitedTimeEventRewardProgressionUI.Initialize(definition);
-        ShowSticker();
-        UpdateProgression();
+        ShowAnew();
     }
 
     protected override void AddEvents()
@@ -47,7 +45,7 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
         App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
         App.GameEventManager.OnIdleGeneratorPurchased += OnIdleGeneratorPurchased;
         App.GameEventManager.OnTrophyGained += UpdateProgression;
-        LocalisationManager.OnLanguageChangedEvent += ShowSticker;
+        LocalisationManager.OnLanguageChangedEvent += ShowAnew;
         EventRewardClaimUI.OnClaimed += UpdateProgression;
     }
 
@@ -56,9 +54,15 @@ public sealed class LimitedTimeEventDetailsScreen : ScreenBase
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         App.GameEventManager.OnIdleGeneratorPurchased -= OnIdleGeneratorPurchased;
         App.GameEventManager.OnTrophyGained -= UpdateProgression;
-        LocalisationManager.OnLanguageChangedEvent -= ShowSticker;
+        LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
         EventRewardClaimUI.OnClaimed -= UpdateProgression;
         BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(false);
+    }
+
+    private void ShowAnew()
+    {
+        ShowSticker();
+        UpdateProgression();
     }
 
     private void UpdateProgression()

@@ -4,6 +4,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -100,6 +101,11 @@ public sealed class LimitedTimeEventInfoUI : Component
         ShowTimes();
     }
 
+    // Also while another tab is open.
+    protected override void OnWake() => LocalisationManager.OnLanguageChangedEvent += ShowAnew;
+
+    protected override void OnDestroy() => LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
+
     protected override void OnEnable()
     {
         EventInfoButton.OnButtonPressed += InfoButtonPressed;
@@ -125,6 +131,12 @@ public sealed class LimitedTimeEventInfoUI : Component
     {
         yield return Wait.Seconds(0.3);
         Cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
+    }
+
+    private void ShowAnew()
+    {
+        if (m_event?.Definition is { } definition)
+            Show(definition);
     }
 
     private void Show(LimitedTimeEventDefinition definition)
