@@ -95,5 +95,33 @@ public sealed class CatListTests
         }
     }
 
+    [Fact]
+    public void TellsAtMidnightWhatTheCatsEatOnTheNewDay()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.WaitUntil(new DateTime(2026, 5, 3, 23, 59, 52));
+        game.Step(1);
+        game.Click("Collect");
+        game.Step(1);
+        game.Click("clicker");
+        var list = GeneratorsScreen.Instance!.ScrollGrid;
+        game.StepUntil(() => list.IsInitialised, "list of cats");
+        game.Step(1);
+        var sunday = Meals();
+        game.Step(7);
+        var monday = Meals();
+        Assert.NotEqual(sunday, monday);
+        list.RefreshVisibleObjects();
+        Assert.Equal(Meals(), monday);
+
+        List<string> Meals()
+        {
+            var rows = new List<GeneratorRow>();
+            list.ScrollRect.Content.Object.GetAllInChildren(rows);
+            return rows.ConvertAll(static row => row.LevelText.Text);
+        }
+    }
+
     private readonly record struct Look(string Text, SmartTextGenerationSettings Settings, int LayoutCount);
 }

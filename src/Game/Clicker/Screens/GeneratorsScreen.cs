@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
@@ -142,6 +143,8 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnModeChangeGeneratorVisuals += OnModeChangeGeneratorVisuals;
         App.GameEventManager.OnCatStyleChanged += OnCatStyleChanged;
         App.GameEventManager.OnFeatureLockUpdated += OnFeatureLockUpdated;
+        App.GameEventManager.OnLimitedTimeEventStarted += OnEventChanged;
+        App.GameEventManager.OnLimitedTimeEventEnded += OnEventChanged;
         App.UIEventManager.OnBottomBarButtonPressed += OnBottomBarButtonPressed;
         App.UIEventManager.OnPrestigeButtonPressed += PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed += OnItemCollectionButtonPressed;
@@ -154,6 +157,8 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         App.GameEventManager.OnModeChangeGeneratorVisuals -= OnModeChangeGeneratorVisuals;
         App.GameEventManager.OnCatStyleChanged -= OnCatStyleChanged;
         App.GameEventManager.OnFeatureLockUpdated -= OnFeatureLockUpdated;
+        App.GameEventManager.OnLimitedTimeEventStarted -= OnEventChanged;
+        App.GameEventManager.OnLimitedTimeEventEnded -= OnEventChanged;
         App.UIEventManager.OnBottomBarButtonPressed -= OnBottomBarButtonPressed;
         App.UIEventManager.OnPrestigeButtonPressed -= PrestigeConfirmationPopup.OpenScreen;
         ItemCollectionButton.OnButtonPressed -= OnItemCollectionButtonPressed;
@@ -218,6 +223,9 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         if (id == FeatureID.BottomStore)
             ShowRows();
     }
+
+    /// <summary>Days and parties bring gifts that everybody eats by.</summary>
+    private void OnEventChanged(LimitedTimeEvent? lte) => ScrollGrid.RefreshVisibleObjects();
 
     private void OnCatStyleChanged(CatStyle style) => ScrollGrid.RefreshVisibleObjects();
 
