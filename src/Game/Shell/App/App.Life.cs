@@ -51,7 +51,8 @@ public sealed partial class App
 
     private void Resume()
     {
-        if (m_gameStateManager.IsLoading)
+        // A start pays for the time away by itself.
+        if (m_gameStateManager.IsLoading || m_isBooting)
             return;
         if (IsBetweenModes)
         {

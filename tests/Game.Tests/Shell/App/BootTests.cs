@@ -116,12 +116,8 @@ public sealed class BootTests : IDisposable
     [InlineData(ModeType.MainMode, ModeType.Tower, 3)]
     public void AnHourAwayOnTheWayToAnotherModeIsWorthOneAtHome(ModeType from, ModeType to, double moment)
     {
-        m_game.Boot();
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 60;
-        ClickerEngine.Instance!.RewardIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[0]);
+        var hour = BootWithACatThatEarns();
         Party.Begin();
-        var earnings = OfflineEarningsManager.Instance!;
-        var hour = 3600 * earnings.FoodEatenPerSecond * earnings.GetOfflineEarningsSubNodeValue();
         ChangeMode(from);
 
         ModeManager.Instance!.ChangeMode(to);
@@ -131,6 +127,24 @@ public sealed class BootTests : IDisposable
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         m_game.PlayUntil(static () => !ModeManager.Instance!.IsChangingModes);
         ChangeMode(ModeType.MainMode);
+        m_game.CloseAndReturn();
+        Assert.InRange(BootedGame.Coins, 0.99 * hour, 1.1 * hour);
+    }
+
+    [Fact]
+    public void WhoMinimisesTheGameWhileItStartsIsPaidForTheNightOnce()
+    {
+        var hour = BootWithACatThatEarns();
+        m_game.Opened = () => m_game.App.ManagersToLoad =
+        [
+            .. ManagerList.All,
+            ("Restless", _ => App.GameEventManager.OnBootProgressComplete += () =>
+            {
+                m_game.Stage.Notices.Tell(WindowEventKind.Paused);
+                m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
+            })
+        ];
+        m_game.CloseAndReturn(secondsLater: 3600);
         m_game.CloseAndReturn();
         Assert.InRange(BootedGame.Coins, 0.99 * hour, 1.1 * hour);
     }
@@ -236,6 +250,16 @@ public sealed class BootTests : IDisposable
         var listeners = (Delegate)typeof(KeyValueSave).GetField(
             nameof(KeyValueSave.WriteException), BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(DefaultSave.Instance)!;
         Assert.Single(listeners.GetInvocationList(), static call => call.Method.DeclaringType == typeof(ClickerPlayerProfileSave));
+    }
+
+    /// <summary>Returns what an hour's absence is worth.</summary>
+    private double BootWithACatThatEarns()
+    {
+        m_game.Boot();
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 60;
+        ClickerEngine.Instance!.RewardIdleGenerator(App.DefinitionManager.GetIdleGeneratorDefinitions()[0]);
+        var earnings = OfflineEarningsManager.Instance!;
+        return 3600 * earnings.FoodEatenPerSecond * earnings.GetOfflineEarningsSubNodeValue();
     }
 
     private void ChangeMode(ModeType mode)
