@@ -20,12 +20,15 @@ public sealed partial class SceneStateManager
         // Screens may leave the list while they are asked.
         for (var i = m_registeredScreens.Count - 1; i >= 0; i--)
         {
-            if (i < m_registeredScreens.Count && m_registeredScreens[i].BackButtonPressed() && allowScreensToConsume)
+            // Only the player puts an alert away, once it is read.
+            if (i >= m_registeredScreens.Count || (m_registeredScreens[i] is AlertPopup && !allowScreensToConsume))
+                continue;
+            if (m_registeredScreens[i].BackButtonPressed() && allowScreensToConsume)
                 return;
         }
     }
 
-    /// <summary>Closes every screen that closes on the back key.</summary>
+    /// <summary>Closes every screen that closes on the back key, but no alert.</summary>
     public void CloseAllScreens() => BackButtonPressed(allowScreensToConsume: false);
 
     public void OpenExitPopup() => Load(SceneName.ExitGamePopup);

@@ -72,6 +72,19 @@ public sealed class ShellScreensTests : IDisposable
     }
 
     [Fact]
+    public void OnlyThePlayerPutsAnAlertAway()
+    {
+        var alert = new GameAlert();
+        alert.Initialise(static _ => { });
+        alert.Show("Oh no", "The disk is full.", "OK", null, null, displayAlways: false);
+        Screens.CloseAllScreens();
+        m_studio.Game.Play(0.5);
+        Assert.True(alert.IsVisible());
+        m_studio.Press(Key.Escape);
+        Assert.False(alert.IsVisible());
+    }
+
+    [Fact]
     public void GameRestsWhileThereIsNoConnection()
     {
         App.GameStateManager.HasConnection = false;
