@@ -27,7 +27,15 @@ public sealed class PartyTests
         game.StepUntil(static () => ModeManager.Current == ModeType.EventMode && !ModeManager.Instance!.IsChangingModes, "table at the party");
         var engine = ClickerEngine.Instance!;
         engine.RewardIdleGenerator(engine.GetNextLockedIdleGenerator(includePremium: false)!);
+        // Few people watch a load screen to its end.
+        game.Prepare = () =>
+        {
+            if (App.Instance is { IsBooting: true } && App.GameStateManager.IsPlaying)
+                game.Stage.Notices.Tell(WindowEventKind.FocusLost);
+        };
         game.Restart(secondsLater: 3600);
+        game.Prepare = null;
+        Assert.Equal(ModeType.EventMode, ModeManager.Current);
         var earned = OfflineEarningsManager.Instance!.EarningsAmount;
         game.Click("Collect");
         game.Step(2);

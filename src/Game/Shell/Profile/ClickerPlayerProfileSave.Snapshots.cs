@@ -90,7 +90,9 @@ public sealed partial class ClickerPlayerProfileSave
             ClickerPlayerProfileItems.PopulateData(inventory.OwnedItems, inventory.UnknownItems);
         if (FanInventoryManager.Instance is { } outfits)
             ClickerPlayerProfileItems.PopulateOutfits(outfits.OwnedItems, outfits.UnknownOutfits);
-        ClickerPlayerProfileTracking.PopulateData(mode);
+        // A start has yet to lead the player back to where they were.
+        if (App.Instance is not { IsBooting: true })
+            ClickerPlayerProfileTracking.PopulateData(mode);
         if (LimitedTimeEventsManager.Instance is { } events)
         {
             ClickerProfileEvents.PopulateData(events);
