@@ -95,6 +95,23 @@ public sealed class PartyTests
         static double Coins() => PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value;
     }
 
+    [Fact]
+    public void APartyAndItsBowlsEndTogetherAlsoWhereTheCalendarIsWrong()
+    {
+        using var club = new TestClub();
+        club.Clock.Advance(5 * 3600);
+        using var game = new PlayedGame(club: club);
+        game.Become(PlayerState.Month);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.LimitedTimeEventsGachaManager.CurrentEvent is not null, "party");
+        game.Show(SceneName.LimitedTimeEvents);
+        game.Click("EventsTabSpecial");
+        var end = End();
+        game.Show(SceneName.GachaOdds);
+        Assert.Equal(end, End());
+
+        string End() => Assert.Single(game.Screen.Labels, static label => label.Text.StartsWith("Ends in", StringComparison.Ordinal)).Text.Split('>')[1];
+    }
+
     /// <summary>Whether the player's card leads to the cat creator.</summary>
     private static bool CanChangeLooks(PlayedGame game)
     {

@@ -1,5 +1,4 @@
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Store;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -20,7 +19,7 @@ public sealed class GachaEventTitle : ScrollGridObject
 
     protected override void OnUpdate()
     {
-        var now = ShopClock.UtcNow;
+        var now = Stage.Clock.UtcNow;
         if (CurrentEvent is not { } happening || now.Ticks / TimeSpan.TicksPerSecond == m_lastTotalSeconds)
             return;
         m_lastTotalSeconds = now.Ticks / TimeSpan.TicksPerSecond;
