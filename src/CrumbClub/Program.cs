@@ -22,6 +22,7 @@ internal static class Program
     private static int Main(string[] options)
     {
         AppDomain.CurrentDomain.UnhandledException += FaultReportManager.ReportCrash;
+        AppDomain.CurrentDomain.UnhandledException += TellCrash;
         try
         {
             NativeHeap.KeepSmall();
@@ -42,6 +43,10 @@ internal static class Program
             return 1;
         }
     }
+
+    /// <summary>A window that just vanishes leaves the player guessing, most of all when the game can't even start.</summary>
+    private static void TellCrash(object sender, UnhandledExceptionEventArgs crash) => SystemFacts.ShowFatal(
+        c_title, $"Something went wrong, and the game has to end. {(crash.ExceptionObject as Exception)?.Message}");
 
     private static void ClaimFolder()
     {
