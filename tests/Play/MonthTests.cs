@@ -4,7 +4,7 @@ namespace CrumbClub.Play;
 public sealed class MonthTests
 {
     [Fact]
-    public void TheFirstDaysGoWellAndEachBringsSomethingNew()
+    public void TheFirstDaysGoWellAndEachSessionBringsSomethingNew()
     {
         var faults = new List<string>();
         using var month = new Month(Habits.All[0], seed: 1, faults.Add);

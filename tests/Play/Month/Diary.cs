@@ -4,6 +4,7 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
+using CrumbClub.Game.Store;
 
 namespace CrumbClub.Play;
 
@@ -25,7 +26,28 @@ internal sealed class Diary
         return news;
     }
 
-    private static IEnumerable<(string Kind, string Name)> All()
+    private static IEnumerable<(string Kind, string Name)> All() => Lasting().Concat(OfToday());
+
+    /// <summary>What only this day brings, and goes with it.</summary>
+    private static IEnumerable<(string Kind, string Name)> OfToday()
+    {
+        if (LimitedTimeEventsManager.Instance!.CurrentDailyEvent is { } today)
+        {
+            foreach (var mission in today.Missions.Where(static mission => mission.MissionCompleted))
+                yield return ("goal of the day", $"{mission.Definition.ID} {today.StartDate:MM-dd}");
+        }
+        if (ModeManager.Current == ModeType.EventMode && LimitedTimeEventsManager.Instance!.CurrentEvent is { } party)
+            yield return ("party trophy", $"{WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression} {party.StartDate:MM-dd}");
+        foreach (var letter in InboxManager.Instance!.Letters)
+            yield return ("letter", letter.Message.GUID);
+        foreach (var offer in StoreManager.Instance!.OfferManager.Running)
+            yield return ("offer", offer.IAPDefinition.ProductId);
+        var shelf = StoreManager.Instance!.FomoStoreManager;
+        foreach (var (piece, stars) in shelf.FomoItems.Zip(shelf.FomoItemStarLevels))
+            yield return ("on the shelf", $"{piece.ID} {stars}");
+    }
+
+    private static IEnumerable<(string Kind, string Name)> Lasting()
     {
         foreach (var feature in Enum.GetValues<FeatureID>().Where(FeatureUnlockManager.IsFeatureUnlocked))
             yield return ("feature", feature.ToString());
@@ -58,10 +80,14 @@ internal sealed class Diary
             if (pot.Plant is { } plant)
                 yield return ("plant", plant.Definition.ID);
         }
+        foreach (var neighbour in SocialManager.Instance!.FriendIDs)
+            yield return ("neighbour", $"{neighbour}");
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             yield return ("sticker", $"{sticker.ID} {sticker.Level}");
         var trophies = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode);
         yield return ("district", $"{ProgressionThemeManager.Instance!.GetCurrentThemeIndex(trophies)}");
+        if (ProgressionThemeManager.Instance!.CurrentFoodItem is { } food)
+            yield return ("food", food.ID);
         yield return ("donuts in a run", $"{ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.HighestDailyDonutsCount}");
         for (var prize = 0; prize <= party.EventProgression.LastClaimedProgressionReward; prize++)
             yield return ("party prize", $"{party.CurrentEventID} {prize}");

@@ -22,7 +22,6 @@ internal sealed class Month : IDisposable
     private readonly Habits m_habits;
     private readonly Random m_random;
     private readonly Action<string> m_complain;
-    private bool m_hasNews;
 
     /// <param name="habits">When the player comes.</param>
     /// <param name="seed">Decides all that is left to chance.</param>
@@ -51,12 +50,9 @@ internal sealed class Month : IDisposable
     /// <summary>Tells after each session what was new in it.</summary>
     public IEnumerable<string> LiveADay()
     {
-        m_hasNews = false;
         for (var session = 0; session < m_habits.SessionsPerDay; session++)
         {
             yield return PlaySession();
-            if (session == m_habits.SessionsPerDay - 1 && !m_hasNews)
-                Complain("The day brought nothing new.");
             ComeBack(m_habits.SecondsUntilNext(session));
         }
     }
@@ -76,7 +72,8 @@ internal sealed class Month : IDisposable
         if (m_random.Next(2) == 0)
             m_hand.GoHome();
         var news = m_diary.TakeNews();
-        m_hasNews |= news.Count > 0;
+        if (news.Count == 0)
+            Complain("The session brought nothing new.");
         return $"{WorldProgressionManager.Instance!.GetMainModeWorldProgression()} trophies, {m_hand.Presses - presses} presses, {string.Join("; ", news.Select(static kind => $"{kind.Key}: {string.Join(", ", kind)}"))}";
     }
 
