@@ -87,6 +87,58 @@ public sealed class FriendsTests
         Assert.Equal(0, Social.Gifts.Waiting);
     }
 
+    /// <summary>Whoever is answered goes, and the next one stands where the player still clicks; in the end a friend to send a gift to.</summary>
+    [Fact]
+    public void ADoubleClickAnswersOnePlayer()
+    {
+        using var club = new TestClub();
+        Deliver(club, [.. Enumerable.Range(7001, 4).Select(static id => $$"""{"kind": "friend_request", "from": {{id}}, "name": "Ann"}""")]);
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.StepUntil(static () => Social.PendingFriendRequests.Count == 4, "letters");
+        game.Show(SceneName.Social);
+        DoubleClick("Decline");
+        Assert.Equal(3, Social.PendingFriendRequests.Count);
+        for (var friends = 1; friends <= 3; friends++)
+        {
+            DoubleClick("Accept");
+            Assert.Equal((friends, 3 - friends), (Social.FriendIDs.Count, Social.PendingFriendRequests.Count));
+        }
+        Assert.Equal(SocialGiftManager.GiftsADay, Social.Gifts.Left);
+        game.Click("SendGift");
+        game.StepUntil(static () => Social.Gifts.Left == SocialGiftManager.GiftsADay - 1, "gift on its way");
+
+        void DoubleClick(string button)
+        {
+            var place = game.Screen.Find(button)!.Place;
+            game.Click(place);
+            game.Click(place);
+            game.Step(1);
+        }
+    }
+
+    /// <summary>A bad line may hold up the answer and let the gift through.</summary>
+    [Fact]
+    public void AGiftWaitsForTheAnswerThatMakesFriends()
+    {
+        const string Gift = """{"kind": "gift", "from": 7001, "reward": "social_gift_1"}""";
+        const string GiftOfAStranger = """{"kind": "gift", "from": 7002, "reward": "social_gift_1"}""";
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        var asking = Social.Ask(7001, "test");
+        game.StepUntil(() => asking.IsCompleted, "answer of the club");
+        Deliver(club, Gift, GiftOfAStranger);
+        game.Step(8);
+        Assert.Equal(0, Social.Gifts.Waiting);
+        Deliver(club, Gift, GiftOfAStranger, """{"kind": "friend_accept", "from": 7001}""");
+        InboxManager.Instance!.RefreshSoon();
+        game.StepUntil(static () => Social.Gifts.Waiting > 0, "gift");
+        InboxManager.Instance.RefreshSoon();
+        game.Step(8);
+        Assert.Equal(1, Social.Gifts.Waiting);
+    }
+
     [Fact]
     public void LettersPayOnceAndStay()
     {
@@ -166,6 +218,12 @@ public sealed class FriendsTests
         game.Return();
         Assert.True(Garden.Instance.Slots[0].IsEmpty);
     }
+
+    /// <summary>Puts letters of other players into the inbox, the oldest first.</summary>
+    private static void Deliver(TestClub club, params string[] letters) =>
+        club.Answers["/inbox/v1.2/get"] = $$"""{"app": [], "alliance": [], "user": [{{string.Join(',', letters.Select(static (letter, i) => $$"""
+            {"guid": "letter-{{i}}", "type": 100, "id": {{i + 1}}, "starts": 1777600000, "expires": 1780000000, "localisation": [], "data": {{letter}}}
+            """))}}]}""";
 
     private static void Send(PlayedGame game, long friend)
     {

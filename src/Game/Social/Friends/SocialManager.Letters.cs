@@ -39,6 +39,8 @@ public sealed partial class SocialManager
         SendOwedAnswers();
         PlayerName.SendNew();
         RefreshCards();
+        // Gifts of new friends may have come before their answer.
+        m_hasNews |= FriendIDs.Count > friendsBefore;
         foreach (var id in FriendIDs.Skip(friendsBefore).ToList())
             App.GameEventManager.FriendAdded(id, acceptedInvite: true, "inbox");
     }
@@ -59,6 +61,9 @@ public sealed partial class SocialManager
                 Data.FriendDunvelIDs.Add(from);
                 m_asked.Remove(from);
                 return true;
+            case "gift" when m_asked.Has(from) && !FriendIDs.Contains(from):
+                // The other one has said yes, and that letter is late or waits for room.
+                return false;
             case "gift" when FriendIDs.Contains(from):
                 Gifts.Receive(from, letter);
                 return true;

@@ -55,7 +55,7 @@ internal sealed class FriendRequestRow : SocialRow
         m_yes.OnButtonPressed -= Accept;
     }
 
-    private void Decline() => SocialManager.Instance.Decline(m_request!);
+    private void Decline() => Screen.Decline(m_request!);
 
     private void Accept() => Screen.Accept(m_request!);
 }

@@ -19,7 +19,11 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
 
+    /// <summary>The second click of a double click comes sooner.</summary>
+    private const double c_secondsToLookAgain = 0.35;
+
     private long m_shownSecond;
+    private double m_lookedAtFrom;
     private (int Before, int Requests, int Friends, bool IsPostOpen) m_listed;
 
     public TabSheet Sheet { get; set; } = null!;
@@ -63,6 +67,9 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     /// <summary>Cards above those of other players.</summary>
     private static int RowsBefore => IsAlone && Post.IsOpen ? 1 : 2;
 
+    /// <summary>Others have just moved to where the player presses, who hasn't answered them yet.</summary>
+    private bool HaveRowsMoved => Stage.Time.Now < m_lookedAtFrom;
+
     public override void Initialize()
     {
         base.Initialize();
@@ -85,10 +92,18 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     public void Accept(FriendRequest request)
     {
+        if (HaveRowsMoved)
+            return;
         if (Friends.Accept(request, c_location))
             Blanket.Cheer(request.From);
         else
             Toasts.Refuse(LocalizationUtil.GetLocalization("FriendListFull", SocialManager.FriendLimit), "icon_friends");
+    }
+
+    public void Decline(FriendRequest request)
+    {
+        if (!HaveRowsMoved)
+            Friends.Decline(request);
     }
 
     public void TakeTreat()
@@ -101,6 +116,8 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     /// <summary>The gift flies only once the club has taken it.</summary>
     public async void SendGift(long friend, UberButton button)
     {
+        if (HaveRowsMoved)
+            return;
         var sending = Friends.Gifts.Send(friend, c_location);
         RefreshRows();
         var isSent = await sending;
@@ -221,10 +238,13 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         // New rows would take a press that is under way with them.
         var rows = (RowsBefore, Requests.Count, Friends.FriendIDs.Count, Post.IsOpen);
         if (rows == m_listed && ScrollGrid.IsInitialised)
+        {
             ScrollGrid.RefreshVisibleObjects();
-        else
-            ScrollGrid.ResetAll(resetScrollPosition: false);
+            return;
+        }
+        ScrollGrid.ResetAll(resetScrollPosition: false);
         m_listed = rows;
+        m_lookedAtFrom = Stage.Time.Now + c_secondsToLookAgain;
     }
 
     private void RefreshBadges()
