@@ -2,8 +2,6 @@ namespace CrumbClub.Online;
 
 public sealed partial class LimitedTimeEventService
 {
-    private bool IsLoggedIn => m_userService is { IsCurrentUserAuthenticated: true };
-
     /// <summary>Sends the player's score; null, and nothing sent, while nobody is logged in.</summary>
     public async Task<LeaderboardSubmitResult?> SubmitScoreForEvent(
         LimitedTimeEvent limitedTimeEvent, long score, string? scoreMetaData)

@@ -5,12 +5,11 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Online;
 
 /// <summary>The events that the player can take part in. They are kept on the device, and fetched only when changed.</summary>
-public sealed partial class LimitedTimeEventService : OnlineService
+public sealed partial class LimitedTimeEventService : PlayerService
 {
     private const string c_lteStorageKey = "dunv.lte.all";
 
     private readonly Dictionary<int, LimitedTimeEvent> m_events = [];
-    private UserService? m_userService;
 
     public override string ServiceURLName => "event";
 
@@ -22,7 +21,6 @@ public sealed partial class LimitedTimeEventService : OnlineService
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
     {
         base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
         LoadEventsFromDisc();
     }
 

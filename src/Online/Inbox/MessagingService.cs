@@ -4,12 +4,10 @@ using static CrumbClub.Online.Message;
 namespace CrumbClub.Online;
 
 /// <summary>The player's inbox. Reading and sending still go through the version before this one.</summary>
-public sealed class MessagingService : OnlineService
+public sealed class MessagingService : PlayerService
 {
     // In the order of the recipients.
     private static readonly string[] s_recipientNames = ["app", "user", "alliance"];
-
-    private UserService? m_userService;
 
     public override string ServiceURLName => "inbox";
 
@@ -32,7 +30,6 @@ public sealed class MessagingService : OnlineService
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
     {
         base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
         MessageMarkReadService = CoreObjectManager.ServiceManager?.GetService<Deprecated.V1_1.MessagingService>();
     }
 

@@ -6,10 +6,8 @@ namespace CrumbClub.Online;
 /// Polls among the players. Each operation has one list for its answers, which its next call empties; what could not be
 /// read stands in it as null.
 /// </summary>
-public sealed class PollService : OnlineService
+public sealed class PollService : PlayerService
 {
-    private UserService? m_userService;
-
     public override string ServiceURLName => "poll";
 
     public override string ServiceVersionString => "v1.2";
@@ -21,12 +19,6 @@ public sealed class PollService : OnlineService
     public List<QuestionAndResult?> PollResults { get; } = [];
 
     public List<QuestionAndResult?> UserResponse { get; } = [];
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
-    }
 
     public async Task<List<PollAndEvent?>> GetAll()
     {

@@ -3,7 +3,7 @@ using CrumbClub.Core;
 namespace CrumbClub.Online;
 
 /// <summary>Sends scores to boards and reads their places. A board has a name, belongs to an event, or both.</summary>
-public sealed class LeaderboardService : OnlineService
+public sealed class LeaderboardService : PlayerService
 {
     private static readonly Dictionary<ScoreRequestType, string> s_typeMapper = new()
     {
@@ -13,8 +13,6 @@ public sealed class LeaderboardService : OnlineService
         [ScoreRequestType.User] = "user",
         [ScoreRequestType.UserAndFriend] = "user_and_friends",
     };
-
-    private UserService? m_userService;
 
     public enum ScoreRequestType
     {
@@ -28,12 +26,6 @@ public sealed class LeaderboardService : OnlineService
     public override string ServiceURLName => "leaderboard";
 
     public override string ServiceVersionString => "v1";
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
-    }
 
     /// <summary>What became of the score; null when it was not taken.</summary>
     public async Task<SubmissionResult?> Submit(int score, string? leaderboardName, int? eventId, string? scoreMeta)

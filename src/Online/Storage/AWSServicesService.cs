@@ -3,18 +3,10 @@ using CrumbClub.Core;
 namespace CrumbClub.Online;
 
 /// <summary>Asks the service to vouch for the player with the provider of its storage.</summary>
-public sealed class AWSServicesService : OnlineService
+public sealed class AWSServicesService : PlayerService
 {
-    private UserService? m_userService;
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
-    }
-
     /// <summary>Null when it refuses, or nobody is logged in.</summary>
-    public async Task<CognitoAuthDetails?> LoginToCognito() => m_userService is { IsCurrentUserAuthenticated: true }
+    public async Task<CognitoAuthDetails?> LoginToCognito() => IsLoggedIn
         ? CognitoAuthDetails.CreateFromDataTree((await PostAsync("/aws/login", DunvelRequestOptions.RequireAuth)).Json())
         : null;
 

@@ -1,18 +1,8 @@
 namespace CrumbClub.Online;
 
 /// <summary>The register of a player's stored files. The files themselves lie elsewhere.</summary>
-public sealed class BlobService : OnlineService
+public sealed class BlobService : PlayerService
 {
-    private UserService? m_userService;
-
-    private bool IsLoggedIn => m_userService is { IsCurrentUserAuthenticated: true };
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
-    }
-
     /// <summary>Reserves a place for a new file; null when there is none, or nobody is logged in.</summary>
     public async Task<BlobDescription?> GetNewBlob(string type, AWSServicesService.CognitoAuthDetails awsAuth) => IsLoggedIn
         ? BlobDescription.CreateFromDataTree((await PostAsync(

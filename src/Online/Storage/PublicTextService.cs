@@ -1,21 +1,14 @@
 namespace CrumbClub.Online;
 
 /// <summary>Uploads the player's own public text, and fetches and remembers those of others.</summary>
-public abstract class PublicTextService<TText> : OnlineService
+public abstract class PublicTextService<TText> : PlayerService
     where TText : PublicText, new()
 {
     private readonly Dictionary<long, TText> m_states = [];
-    private UserService? m_userService;
 
     protected abstract string GetPath { get; }
 
     protected abstract string UpdatePath { get; }
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
-    }
 
     /// <summary>The text as last seen, or null.</summary>
     public TText? GetState(long userID) => m_states.GetValueOrDefault(userID);

@@ -23,7 +23,7 @@ public class MessagingService : SendingService
             return false;
         AllMessages.Clear();
         ProcessMessageList(answer, "app", MessageRecipientType.App, AppMessages, 0);
-        ProcessMessageList(answer, "user", MessageRecipientType.User, UserMessages, UserService?.CurrentUser?.DunvelID ?? 0);
+        ProcessMessageList(answer, "user", MessageRecipientType.User, UserMessages, m_userService?.CurrentUser?.DunvelID ?? 0);
         ProcessMessageList(answer, "alliance", MessageRecipientType.Alliance, AllianceMessages, 0);
         return true;
     }

@@ -1,16 +1,8 @@
 namespace CrumbClub.Online.Deprecated;
 
 /// <summary>What the older inboxes have in common: they send, and tell what was read.</summary>
-public abstract class SendingService : OnlineService, IMessageMarkReadService
+public abstract class SendingService : PlayerService, IMessageMarkReadService
 {
-    protected UserService? UserService { get; private set; }
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        UserService = serviceManager.GetService<UserService>();
-    }
-
     public abstract Task<bool> MarkMessageRead(Message message);
 
     /// <summary>True once the service has taken it, not when only a gateway answered.</summary>

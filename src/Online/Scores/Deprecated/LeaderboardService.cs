@@ -1,7 +1,7 @@
 namespace CrumbClub.Online.Deprecated.V1;
 
 /// <summary>The first boards, addressed by name only.</summary>
-public sealed class LeaderboardService : OnlineService
+public sealed class LeaderboardService : PlayerService
 {
     private const string c_ranks = "ranks";
 
@@ -12,19 +12,11 @@ public sealed class LeaderboardService : OnlineService
         [ScoreRequestType.TopScores] = "all_top",
     };
 
-    private UserService? m_userService;
-
     public enum ScoreRequestType
     {
         All,
         UserAndFriends,
         TopScores,
-    }
-
-    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
-    {
-        base.Start(requestManager, serviceManager);
-        m_userService = serviceManager.GetService<UserService>();
     }
 
     /// <summary>Null, and nothing sent, while nobody is logged in. That goes for all of them.</summary>
@@ -33,7 +25,7 @@ public sealed class LeaderboardService : OnlineService
         var board = new Dictionary<string, object?> { ["name"] = leaderboardName, ["score"] = score };
         if (!string.IsNullOrEmpty(scoreMetaData))
             board["score_metadata"] = scoreMetaData;
-        if (m_userService is not { IsCurrentUserAuthenticated: true })
+        if (!IsLoggedIn)
             return null;
         var result = new LeaderboardSubmitResult();
         result.Read(await PostAsync("/leaderboards/post", DunvelRequestOptions.RequireAuth, ("leaderboards", board)));
@@ -69,7 +61,7 @@ public sealed class LeaderboardService : OnlineService
 
     private async Task<LeaderboardReadResult?> Get(Dictionary<string, object?> board)
     {
-        if (m_userService is not { IsCurrentUserAuthenticated: true })
+        if (!IsLoggedIn)
             return null;
         var response = await PostAsync("/leaderboards/get", DunvelRequestOptions.RequireAuth, ("leaderboards", board));
         return response.RequiredJson() is { } answer ? new LeaderboardReadResult(response!, answer) : null;
