@@ -20,8 +20,6 @@ public sealed class CanvasUpdates
 
     public bool IsRebuildingLayout { get; private set; }
 
-    public bool IsRebuildingGraphics { get; private set; }
-
     /// <summary>Has the layout that the object takes part in done again before the next picture.</summary>
     public void MarkLayout(SceneObject sceneObject) => m_layouts.Mark(sceneObject);
 
@@ -61,7 +59,6 @@ public sealed class CanvasUpdates
 
     private void RebuildGraphics()
     {
-        IsRebuildingGraphics = true;
         m_current.Clear();
         // Twice at most: two graphics that mark each other must not hold the frame.
         for (var round = 0; round < 2 && m_graphics.Count > 0; round++)
@@ -72,7 +69,6 @@ public sealed class CanvasUpdates
                 Rebuild(graphic);
             m_current.Clear();
         }
-        IsRebuildingGraphics = false;
     }
 
     private void Rebuild(Graphic graphic)

@@ -272,9 +272,5 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         return new Vector2(Along(beyond.X, view.X), Along(beyond.Y, view.Y));
     }
 
-    private Vector2 PlaceOf(PointerEvent pointer)
-    {
-        var point = Object.GetInParents<Canvas>() is { } canvas ? pointer.PositionOn(canvas) : pointer.Position;
-        return Viewport.WorldToLocal(point);
-    }
+    private Vector2 PlaceOf(PointerEvent pointer) => Viewport.WorldToLocal(pointer.PositionFor(Object));
 }

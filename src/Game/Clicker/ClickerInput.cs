@@ -13,11 +13,7 @@ public sealed class ClickerInput : Component, IPointerDownHandler
     /// <summary>Where a key bites, in the world.</summary>
     private static readonly Vector2 s_face = new(0, 0.2f);
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        pointer.IsUsed = ClickerBaseGenerator.CanBite;
-        App.GameEventManager.PlayerClicked(pointer.Position);
-    }
+    public void OnPointerDown(PointerEvent pointer) => App.GameEventManager.PlayerClicked(pointer.Position);
 
     protected override void OnUpdate()
     {

@@ -74,10 +74,9 @@ public sealed class Slider : Selectable, IPotentialDragHandler, IBeginDragHandle
 
     private void Follow(PointerEvent pointer)
     {
-        var point = Object.GetInParents<Canvas>() is { } canvas ? pointer.PositionOn(canvas) : pointer.Position;
         var area = Rect.Rect;
         if (area.Width > 0)
-            Choose((Rect.WorldToLocal(point).X - area.X) / area.Width);
+            Choose((Rect.WorldToLocal(pointer.PositionFor(Object)).X - area.X) / area.Width);
     }
 
     private void Choose(float value)

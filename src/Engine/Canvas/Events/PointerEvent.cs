@@ -30,9 +30,6 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>For handlers to tell others that this press has had its effect. Every press starts with it off.</summary>
-    public bool IsUsed { get; set; }
-
     /// <summary>The object that a drag moves, or would move.</summary>
     public SceneObject? Dragged { get; internal set; }
 
@@ -44,6 +41,6 @@ public sealed class PointerEvent
 
     internal bool IsOver { get; set; }
 
-    /// <summary>Where the pointer is in the world that a canvas lies in.</summary>
-    public Vector2 PositionOn(Canvas canvas) => canvas.ScreenToWorld(Position);
+    /// <summary>Where the pointer is in the world that an object lies in.</summary>
+    public Vector2 PositionFor(SceneObject sceneObject) => sceneObject.GetInParents<Canvas>()?.ScreenToWorld(Position) ?? Position;
 }

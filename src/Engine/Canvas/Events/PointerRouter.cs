@@ -113,7 +113,7 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
         // A second mouse button pressed meanwhile belongs to the same press.
         if (pointer.IsPressed)
             return;
-        (pointer.IsPressed, pointer.IsUsed, pointer.IsDragging) = (true, false, false);
+        (pointer.IsPressed, pointer.IsDragging) = (true, false);
         pointer.Button = notice.Button;
         pointer.PressPosition = pointer.Position;
         pointer.Delta = Vector2.Zero;

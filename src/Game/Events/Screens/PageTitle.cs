@@ -8,8 +8,6 @@ namespace CrumbClub.Game.Events;
 internal sealed class PageTitle : Component
 {
     private GameText[] m_lines = [];
-    private float m_lastBaseline;
-    private float m_lineHeight;
     private long m_secondsShown = -1;
 
     /// <summary>Tells when the next day begins.</summary>
@@ -20,7 +18,6 @@ internal sealed class PageTitle : Component
         SceneObject stage, float lastBaseline, float lineHeight, TextLook look, float timeY, float timeHeight, float width = 500)
     {
         var title = Kit.Fill(stage, "Title").Add<PageTitle>();
-        (title.m_lastBaseline, title.m_lineHeight) = (lastBaseline, lineHeight);
         title.m_lines =
         [
             Kit.Line(title.Object, 44, lastBaseline - lineHeight, width, look),

@@ -19,7 +19,6 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
 
     private readonly Dictionary<long, (string Text, GamePublicUserStorage? Storage)> m_others = [];
     private PublicUserStorageService m_service = null!;
-    private UserService m_users = null!;
     private double m_interval = c_refreshInterval;
     private double m_nextUpload;
     private (long User, string Text) m_uploaded;
@@ -60,12 +59,7 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
     /// <summary>Asks the club how these players look now; false when it doesn't answer.</summary>
     public async Task<bool> FetchUserStorages(IReadOnlyList<long> ids) => await m_service.FetchStores(ids) is not null;
 
-    protected override void OnWake()
-    {
-        var client = Get<DunvelManager>()!;
-        m_service = client.GetService<PublicUserStorageService>()!;
-        m_users = client.GetService<UserService>()!;
-    }
+    protected override void OnWake() => m_service = Get<DunvelManager>()!.GetService<PublicUserStorageService>()!;
 
     protected override void OnEnable() => Get<RemoteBalancingManager>()!.ConfigUpdated += ReadInterval;
 

@@ -9,11 +9,9 @@ public sealed partial class TutorialSequenceManager
 {
     private const string c_queueKey = "waitingNufIds";
 
+    /// <summary>Lessons to come, the next one first.</summary>
     private readonly List<string> m_waiting = [];
     private bool m_canStartNext;
-
-    /// <summary>Lessons to come, the next one first.</summary>
-    public IReadOnlyList<string> Waiting => m_waiting;
 
     /// <summary>The player is at the table and nothing else asks for attention.</summary>
     private static bool IsQuiet => !IsPlayerAsked && App.GameStateManager is { IsPlaying: true, IsPaused: false }
