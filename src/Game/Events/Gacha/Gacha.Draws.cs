@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -31,7 +32,7 @@ public sealed partial class Gacha
         m_gachaDefinitionsWeighted.Clear();
         m_gachaDefinitionsSetOdds.Clear();
         m_gachaPoolAvailableList.Clear();
-        var progression = WorldProgression;
+        var progression = WorldProgressionManager.District;
         CheckGachaBoxIsEmpty();
         foreach (var (entry, left) in m_gachaPool)
         {
@@ -75,7 +76,7 @@ public sealed partial class Gacha
             return false;
         if (m_gachaPool.Keys.Any(static entry => !entry.IsLimitedEntryCount))
             return true;
-        var progression = WorldProgression;
+        var progression = WorldProgressionManager.District;
         return m_gachaPool.Keys.Where(entry => !entry.IsLocked(progression)).Sum(static entry => (long)entry.Copies) >= count;
     }
 

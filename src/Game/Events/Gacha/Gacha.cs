@@ -139,6 +139,4 @@ public sealed partial class Gacha
         m_gachaHistory.Clear();
         Add(m_baseGachaBoxPool);
     }
-
-    private static double WorldProgression => WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0;
 }

@@ -51,6 +51,9 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     public bool IsInFoodItemCompletedSequence => m_foodItemCompletedSequence is { IsRunning: true };
 
+    /// <summary>The player's district in the main game, during a party, too; 0 while no game is open.</summary>
+    public static double District => Instance?.GetMainModeWorldProgression() ?? 0;
+
     private static WorldProgressionDatabase Worlds => App.DefinitionManager.GetWorldProgressionDatabase();
 
     public ProgressionData GetModeProgressionData(ModeType mode) => Slot(mode);

@@ -35,7 +35,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
 
     public void AttachCommonSegmentationParams(AnalyticEvent e)
     {
-        e.AddInt("ov:LevelEnds", (int)(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0))
+        e.AddInt("ov:LevelEnds", (int)WorldProgressionManager.District)
             .AddInt("Mode", (int)ModeManager.Current)
             .AddInt("ov:IVIsCompleted", DefaultSave.Instance.GetInt("IVIsCompleted", 0))
             .AddInt("ov:DailyDonuts",
@@ -81,7 +81,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
             .AddInt("loadTime", MillisecondsSinceStart)
             .Send();
         if (isFirst)
-            SendLevelStart(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0);
+            SendLevelStart(WorldProgressionManager.District);
     }
 
     private static void SendUserInfoEvent()

@@ -29,8 +29,6 @@ public sealed class Garden : BaseSingleton<Garden>
 
     private static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
-    private static double District => WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0;
-
     public void Initialise()
     {
         var levels = App.DefinitionManager.GetPlantDatabase().SlotUnlockLevels;
@@ -66,7 +64,7 @@ public sealed class Garden : BaseSingleton<Garden>
     public bool HasEmptySlot() => m_slots.Exists(static slot => slot.IsEmpty && IsUnlocked(slot));
 
     /// <summary>Whether the player has come as far as this pot. What grows in one is never locked away.</summary>
-    public static bool IsUnlocked(GardenSlot slot) => !slot.IsEmpty || District >= slot.UnlockLevel;
+    public static bool IsUnlocked(GardenSlot slot) => !slot.IsEmpty || WorldProgressionManager.District >= slot.UnlockLevel;
 
     /// <summary>Draws a plant from a kind of seed and pays with one; false when there is none, or no room.</summary>
     public bool PlantSeed(GardenSlot slot, int seeds)
@@ -165,7 +163,7 @@ public sealed class Garden : BaseSingleton<Garden>
         if (Stage.Random.NextDouble() >= plant.ItemChance)
             return null;
         var pieces = new List<ItemDefinition>();
-        PlayerInventoryManager.Instance!.GetPlantItemDefinitions(District, pieces);
+        PlayerInventoryManager.Instance!.GetPlantItemDefinitions(WorldProgressionManager.District, pieces);
         return pieces.Count > 0 ? pieces[Stage.Random.Next(pieces.Count)] : null;
     }
 }

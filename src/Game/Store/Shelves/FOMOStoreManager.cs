@@ -54,7 +54,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     {
         if (ExpiryTime <= ShopClock.UtcNow)
             GenerateNewItems(ignoreNUFBlocker: false);
-        else if (FomoItems.Count < Slots && m_districtOfGaps != District)
+        else if (FomoItems.Count < Slots && m_districtOfGaps != WorldProgressionManager.District)
             FillGaps();
     }
 
@@ -105,14 +105,12 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         return true;
     }
 
-    private static double District => WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0;
-
     private TimeSpan Period => period ?? PawStamps.TimeToNext;
 
     /// <summary>New players know too few pieces at first; further districts bring more.</summary>
     private void FillGaps()
     {
-        m_districtOfGaps = District;
+        m_districtOfGaps = WorldProgressionManager.District;
         var before = FomoItems.Count;
         while (FomoItems.Count < Slots && DrawItem() is { } item)
             Add(item, leastStars + FomoItems.Count);

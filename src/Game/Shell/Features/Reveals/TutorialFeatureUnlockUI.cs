@@ -28,7 +28,7 @@ public abstract class TutorialFeatureUnlockUI : Component
     /// <summary>The trophies that open the feature, as a short number; none when only food of this district is missing.</summary>
     protected string? TeaserNumber =>
         App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID) is { } at
-        && at.WorldProgression > (WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0)
+        && at.WorldProgression > WorldProgressionManager.District
             ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
             : null;
 
