@@ -33,7 +33,7 @@ public sealed class OfferScene : SceneBuilder
         AddPicture(panel, pictureTop, pictureHeight, offer);
 
         var goods = Kit.Area(panel, 40, goodsTop, c_inner, goodsHeight, "Goods");
-        var isMore = OfferTexts.MultiplierOf(offer) > 1;
+        var isMore = OfferTexts.MultiplierOf(offer.IAPDefinition) > 1;
         OfferGoods.Fill(goods, OfferTexts.GoodsOf(offer), isMore ? OfferTexts.GoodsOf(offer, withMultiplier: false) : [],
             goodsHeight, item: StoreManager.Instance!.OfferManager.GetItem(offer));
         if (multiplier > 1)

@@ -13,12 +13,12 @@ internal static class OfferTexts
     public static string KindOf(IAPOffer offer) => (offer.IAPDefinition as OfferDefinition)?.Kind ?? "";
 
     /// <summary>How many times as much it pays to who comes back.</summary>
-    public static double MultiplierOf(IAPOffer offer) =>
-        OfferManager.GetWelcomeBackOfferConfig(offer.IAPDefinition.RewardId)?.ValueMultiplier ?? 1;
+    public static double MultiplierOf(IAPDefinition pack) =>
+        OfferManager.GetWelcomeBackOfferConfig(pack.RewardId)?.ValueMultiplier ?? 1;
 
     public static List<CurrencyAmount> GoodsOf(IAPOffer offer, bool withMultiplier = true) =>
         App.DefinitionManager.GetRewardByID(offer.IAPDefinition.RewardId) is { } reward
-            ? ShopParts.Goods(reward, withMultiplier ? MultiplierOf(offer) : 1)
+            ? ShopParts.Goods(reward, withMultiplier ? MultiplierOf(offer.IAPDefinition) : 1)
             : [];
 
     /// <summary>What its gems and tickets cost in the shop, where nothing else of it is sold for stamps.</summary>

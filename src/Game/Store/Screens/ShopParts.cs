@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -86,4 +87,14 @@ internal static class ShopParts
             ? new CurrencyAmount(CurrencyType.Soft, Math.Ceiling(part.Amount * multiplier * RewardUtil.BossValue))
             : part with { Amount = part.Amount * multiplier })
     ];
+
+    public static string GoodsInOneLine(List<CurrencyAmount> goods, string gap) => string.Join(gap, goods.Select(static part =>
+        RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
+
+    /// <summary>Shows the cat that a reward brings, as it comes.</summary>
+    public static void ShowFriend(CatVisualSetupUI cat, RewardDefinition reward)
+    {
+        if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
+            cat.ShowCharacter(style);
+    }
 }

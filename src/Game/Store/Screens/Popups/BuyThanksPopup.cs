@@ -33,14 +33,13 @@ internal sealed class BuyThanksPopup : NestedPopup
         m_ownCat.ShowDressed(null);
         m_shopkeeper.SetActive(!reward.IsFanReward);
         m_newFriend.Object.SetActive(reward.IsFanReward);
-        if (reward.IsFanReward && VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
-            m_newFriend.ShowCharacter(style);
+        if (reward.IsFanReward)
+            ShopParts.ShowFriend(m_newFriend, reward);
         m_item.Object.SetActive(itemID is not null);
         m_item.Show(itemID);
         m_goods.SetActive(itemID is null && !reward.IsFanReward);
         PopupGoods.Show(m_goods, picture, 440);
-        m_celebration.Name.Text = string.Join("   ", ShopParts.Goods(reward, Multiplier(pack)).Select(static part =>
-            RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
+        m_celebration.Name.Text = ShopParts.GoodsInOneLine(ShopParts.Goods(reward, OfferTexts.MultiplierOf(pack)), "   ");
         LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
         OpenScreen();
         AudioManager.PlaySting(Stings.Prize);
@@ -55,8 +54,6 @@ internal sealed class BuyThanksPopup : NestedPopup
     protected override void AddEvents() => m_celebration.Button.OnButtonPressed += Claim;
 
     protected override void RemoveEvents() => m_celebration.Button.OnButtonPressed -= Claim;
-
-    private static double Multiplier(IAPDefinition pack) => OfferManager.GetWelcomeBackOfferConfig(pack.RewardId)?.ValueMultiplier ?? 1;
 
     private void Claim()
     {

@@ -29,8 +29,7 @@ internal sealed class FriendBundlePopup : NestedPopup
         (m_product, m_price) = (product, StoreSales.PriceOf(product));
         var reward = App.DefinitionManager.GetRewardByID(product.RewardId)!;
         HeaderText!.Text = LocalizationUtil.GetNameLocalization(reward.FanID);
-        if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
-            m_cat.ShowCharacter(style);
+        ShopParts.ShowFriend(m_cat, reward);
         OfferGoods.Fill(m_goods, ShopParts.Goods(reward), [], 232, product.PurchaseBuffMultiplier);
         ShopParts.SetStamps(m_buyButton, m_price);
         OpenScreen();

@@ -41,11 +41,9 @@ internal sealed class NeighbourTile : Component
         m_product = product;
         if (App.DefinitionManager.GetRewardByID(product.RewardId) is not { } reward)
             return;
-        if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
-            m_cat.ShowCharacter(style);
+        ShopParts.ShowFriend(m_cat, reward);
         m_name.Text = LocalizationUtil.GetNameLocalization(reward.FanID);
-        m_goods.Text = string.Join("  ", ShopParts.Goods(reward).Select(static part =>
-            RichTextIconFormatter.FormatCurrencyIcon(part.Type) + UtilStringFormator.FormatClickerNumber(part.Amount)));
+        m_goods.Text = ShopParts.GoodsInOneLine(ShopParts.Goods(reward), "  ");
         LocalizationUtil.SetText(m_bonus, "PurchaseBuffForever", $"{product.PurchaseBuffMultiplier.ToString(LocalizationUtil.Culture)}");
         ShopParts.SetStamps(m_price, StoreSales.PriceOf(product));
     }
