@@ -55,6 +55,14 @@ public static partial class Kit
         return Filling(track.Object, isSmall ? 4 : 6, isSmall ? "bar_small_fill" : fill);
     }
 
+    /// <summary>The filling of a bar that shows how much time is left, so that it warns in good time.</summary>
+    public static string TimeFilling(float share) => share switch
+    {
+        < 0.25f => "ui/progress_fill_alert",
+        < 0.5f => "ui/progress_fill_gold",
+        _ => "ui/progress_fill_green",
+    };
+
     /// <summary>One more filling for a bar's track; later ones lie on top.</summary>
     public static ImageSlicedFilled Filling(SceneObject track, float inset, string fill)
     {

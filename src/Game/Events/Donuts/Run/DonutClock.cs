@@ -64,12 +64,7 @@ internal sealed class DonutClock : Component
         m_secondsShown = seconds;
         Text.Text = RichTextIconFormatter.GetTimerIcon(Text.Colour)
             + TimeSpanFormatter.ToString(0, 0, 0, seconds, "0", useShort: true, keepZeros: true);
-        Bar.Sprite = Stage.Art.Get(share switch
-        {
-            < 0.25f => "ui/progress_fill_alert",
-            < 0.5f => "ui/progress_fill_gold",
-            _ => "ui/progress_fill_green",
-        });
+        Bar.Sprite = Stage.Art.Get(Kit.TimeFilling(share));
         if (m_shown is > 0 and < c_lastSeconds)
             AudioManager.PlayOneShot(c_tickSFX);
     }

@@ -174,12 +174,7 @@ public sealed class BossUI : Component
         {
             m_tenthsShown = tenths;
             RemainingTimeText.Text = UtilStringFormator.FormatCompetitionTime(seconds, RemainingTimeText.Colour);
-            RemainingTimeBar.Sprite = Stage.Art.Get(left switch
-            {
-                < 0.25f => "ui/progress_fill_alert",
-                < 0.5f => "ui/progress_fill_gold",
-                _ => "ui/progress_fill_green",
-            });
+            RemainingTimeBar.Sprite = Stage.Art.Get(Kit.TimeFilling(left));
         }
 
         var beat = seconds is > 0 and < c_lastSeconds ? seconds % 1 : 0;
