@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace CrumbClub.Engine;
@@ -245,7 +246,7 @@ public sealed class SceneObject : EngineObject
         Stage.MarkTreeChanged();
     }
 
-    private static System.Numerics.Vector2 Divide(System.Numerics.Vector2 value, System.Numerics.Vector2 by) =>
+    private static Vector2 Divide(Vector2 value, Vector2 by) =>
         new(by.X == 0 ? 0 : value.X / by.X, by.Y == 0 ? 0 : value.Y / by.Y);
 
     // A copy hangs nowhere yet, so it must not leave an old parent.

@@ -59,7 +59,7 @@ public sealed partial class LimitedTimeEventsManager
         var record = Record!;
         if (record.HasClaimedEventRewards)
             return;
-        if (App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(eventDefinition.FanItemID) is not { } outfit)
+        if (eventDefinition.Outfit is not { } outfit)
         {
             EngineLog.Error("rewardItem Null");
             return;

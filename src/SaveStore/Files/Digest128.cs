@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.Security.Cryptography;
 
@@ -21,7 +22,7 @@ public readonly record struct Digest128(uint Word0, uint Word1, uint Word2, uint
         Span<byte> bytes = stackalloc byte[c_bytes];
         digest = default;
         if (text.Length != c_bytes * 2
-            || Convert.FromHexString(text, bytes, out _, out _) != System.Buffers.OperationStatus.Done)
+            || Convert.FromHexString(text, bytes, out _, out _) != OperationStatus.Done)
         {
             return false;
         }

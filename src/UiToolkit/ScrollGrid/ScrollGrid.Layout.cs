@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
@@ -25,9 +26,9 @@ public sealed partial class ScrollGrid
 
     private float EndPadding => IsHorizontal ? PaddingRight : PaddingBottom;
 
-    private float Along(System.Numerics.Vector2 size) => IsHorizontal ? size.X : size.Y;
+    private float Along(Vector2 size) => IsHorizontal ? size.X : size.Y;
 
-    private float Across(System.Numerics.Vector2 size) => IsHorizontal ? size.Y : size.X;
+    private float Across(Vector2 size) => IsHorizontal ? size.Y : size.X;
 
     private void SelectColumnPreferences()
     {

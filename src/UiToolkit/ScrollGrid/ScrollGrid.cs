@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
@@ -31,7 +32,7 @@ public sealed partial class ScrollGrid : Component
     public ColumnProfile[] ColumnProfiles { get; set; } = [];
 
     /// <summary>Gaps from left to right and from top to bottom.</summary>
-    public System.Numerics.Vector2 CellSpacing { get; set; }
+    public Vector2 CellSpacing { get; set; }
 
     public float PaddingTop { get; set; }
 
@@ -138,5 +139,5 @@ public sealed partial class ScrollGrid : Component
             DespawnAllObjects();
     }
 
-    private void OnScrollValueChanged(System.Numerics.Vector2 position) => m_dirty |= m_provider is not null;
+    private void OnScrollValueChanged(Vector2 position) => m_dirty |= m_provider is not null;
 }

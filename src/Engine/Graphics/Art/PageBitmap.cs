@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace CrumbClub.Engine;
 
 /// <summary>A rasterised drawing made ready for its page, so that putting it there takes no time.</summary>
@@ -16,7 +18,7 @@ internal sealed class PageBitmap : IDisposable
 
     public int Height { get; }
 
-    public System.Numerics.Vector4 Padding { get; }
+    public Vector4 Padding { get; }
 
     public (float Low, float High) OpaqueRows { get; }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -25,6 +26,10 @@ public sealed class LimitedTimeEventDefinition : IDefinition
     public List<string> IdleCatIDs { get; init; } = [];
 
     public string FanItemID { get; init; } = "";
+
+    /// <summary>What the player can win piece by piece.</summary>
+    [JsonIgnore]
+    public ItemFanDefinition? Outfit => App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(FanItemID);
 
     [JsonPropertyName("m_rewards")]
     public List<LTERewardDefinition> RewardsDefinitions { get; init; } = [];

@@ -81,7 +81,7 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
 
     private void PopulateItemIcons(LimitedTimeEventDefinition definition)
     {
-        var pieces = App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(definition.FanItemID)?.RequiredItemDefinitions ?? [];
+        var pieces = definition.Outfit?.RequiredItemDefinitions ?? [];
         var (piece, main, bonus) = (0, 0, 0);
         foreach (var (slot, i) in ShownRewards(definition))
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -23,8 +24,6 @@ public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonTyp
     public GameText TimeRemainingText { get; set; } = null!;
 
     public GameText PrizesHeader { get; set; } = null!;
-
-    public SceneObject TrackCard { get; set; } = null!;
 
     /// <summary>All but the sticker and what is to be fetched.</summary>
     public SceneObject Upper { get; set; } = null!;
@@ -73,7 +72,7 @@ public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonTyp
     {
         var all = GetPopupParent().Rect;
         Stage.Motions.Play(all.Object, c_openSeconds,
-            share => all.AnchoredPosition = new System.Numerics.Vector2(0, c_openWay * (share - 1)), Easing.OutBack);
+            share => all.AnchoredPosition = new Vector2(0, c_openWay * (share - 1)), Easing.OutBack);
     }
 
     protected override void OnUpdate()
@@ -90,5 +89,5 @@ public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonTyp
 
     private static void OnExitEventPressed() => ModeManager.Instance!.ChangeMode(ModeType.MainMode);
 
-    private void MoveUpper(float y) => Upper.Rect.AnchoredPosition = new System.Numerics.Vector2(0, y);
+    private void MoveUpper(float y) => Upper.Rect.AnchoredPosition = new Vector2(0, y);
 }

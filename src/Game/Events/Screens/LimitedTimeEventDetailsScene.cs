@@ -32,7 +32,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
         popup.PrizesHeader = Kit.Line(upper, 48, 748, 480, TextLook.Bold(38), "EventRewardProgressionHeader");
         Kit.Line(upper, 48, 784, 980, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "EventRewardProgressionDetailsDesc");
 
-        var card = popup.TrackCard = PartyLook.Card(upper, 32, 800, 1016, 556, Colour.Html("#FFE9C9"), Colour.Html("#E0B98F"), Colour.White);
+        var card = PartyLook.Card(upper, 32, 800, 1016, 556, Colour.Html("#FFE9C9"), Colour.Html("#E0B98F"), Colour.White);
         popup.TrackShade = card.GetInChildren<GradientEffect>(includeInactive: true)!;
         var itemPopup = ItemPopup.Create(popups);
         var track = screen.LimitedTimeEventRewardProgressionUI = LimitedTimeEventRewardProgressionUI.Create(

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -154,7 +155,7 @@ public sealed class LimitedTimeEventInfoUI : Component
         LimitedTimeEventRewardProgressionUI.UpdateProgressionWithWorldProgression(progress.WorldProgression, progress);
         LimitedTimeEventStickerRewardProgressionUI.InitializeWithEvent(definition, forceUseLastSavedEvent: false);
 
-        var outfit = App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(definition.FanItemID);
+        var outfit = definition.Outfit;
         LimitedEditionBadge.SetActive(outfit?.EventOnly == true);
         Cat.SetCatStyle(VisualDatabasesManager.Instance!.GetBaseCatStyle(definition.BaseCatStyleID));
         var pieces = outfit?.RequiredItemDefinitions ?? [];
@@ -221,9 +222,9 @@ public sealed class LimitedTimeEventInfoUI : Component
         InfoPanel.SetActive(isOpen);
         Arrow.Transform.LocalRotation = isOpen ? 180 : 0;
         Content.SizeDelta = new(0, PartyPage.ListHeight + (isOpen ? c_infoHeight : 0));
-        var (from, to) = (Below.Rect.AnchoredPosition, new System.Numerics.Vector2(0, isOpen ? -c_infoHeight : 0));
+        var (from, to) = (Below.Rect.AnchoredPosition, new Vector2(0, isOpen ? -c_infoHeight : 0));
         Engine.Stage.Current.Motions.Play(Below, c_foldSeconds,
-            share => Below.Rect.AnchoredPosition = System.Numerics.Vector2.Lerp(from, to, share), Easing.OutQuad);
+            share => Below.Rect.AnchoredPosition = Vector2.Lerp(from, to, share), Easing.OutQuad);
     }
 
     private void OnEnterEventPressed()

@@ -76,7 +76,7 @@ public sealed class LimitedTimeEventResultsScreen : ScreenBase
     private void SeatCats(LimitedTimeEventDefinition definition)
     {
         Cat.SetCatStyle(ClickerEngine.Instance?.BaseClickerGenerator, forceBaseCat: true);
-        var pieces = App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(definition.FanItemID)?.RequiredItemDefinitions ?? [];
+        var pieces = definition.Outfit?.RequiredItemDefinitions ?? [];
         Cat.SetCatItems(pieces, pieces.Count);
         var friends = VisualDatabasesManager.Instance!.EventIdleCatStyleDatabase;
         for (var i = 0; i < Friends.Count; i++)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -85,7 +86,7 @@ public sealed class StickerCollectionScreen : ScreenBase
         m_pageIndex = (m_pageIndex + pages + Pages.Count) % Pages.Count;
         OpenCurrentPage();
         Stage.Motions.Play(Page, c_turnSeconds,
-            share => Page.Transform.ScaleTo(new System.Numerics.Vector2(0.2f + 0.8f * share, 1)), Easing.OutQuad);
+            share => Page.Transform.ScaleTo(new Vector2(0.2f + 0.8f * share, 1)), Easing.OutQuad);
     }
 
     private void OpenCurrentPage()

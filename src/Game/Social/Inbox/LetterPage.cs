@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -70,7 +71,7 @@ internal sealed class LetterPage : Component
         m_codeGround.Rect.SetInsetAndSize(Edge.Top, height - 208, m_codeGround.Rect.Size.Y);
         var room = height - 166 - (code is null ? 90 : 220);
         m_view.Rect.PlaceFromTop(44, 166, 752, room);
-        m_view.Content.SizeDelta = new System.Numerics.Vector2(0, Math.Max(room, m_text.PreferredHeight + 10));
+        m_view.Content.SizeDelta = new Vector2(0, Math.Max(room, m_text.PreferredHeight + 10));
 
         m_prizeGround.SetActive(hasPrize);
         TakeButton.Object.SetActive(hasPrize);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -30,8 +31,8 @@ internal sealed class GardenStage : Component
         var can = Kit.Area(area, 664 - 115, 462 - 115, 230, 230, "Can");
         Kit.KeepFacing(can);
         var picture = Kit.Icon(can, 115, 115, 230, "icon_water").Transform;
-        picture.LocalScale *= new System.Numerics.Vector2(-1, 1);
-        can.Rect.Pivot = new System.Numerics.Vector2(0.5f);
+        picture.LocalScale *= new Vector2(-1, 1);
+        can.Rect.Pivot = new Vector2(0.5f);
         stage.m_can = can;
         can.Transform.LocalRotation = c_restDegrees;
         stage.m_cat = ScreenCats.Seat(area, 430, 662, 440 * ScreenCats.WidthOfHeight);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -263,7 +264,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
         gift.Transform.Position = start;
         Stage.Motions.Play(gift, c_flightSeconds, way =>
         {
-            gift.Transform.Position = System.Numerics.Vector2.Lerp(start, goal, way);
+            gift.Transform.Position = Vector2.Lerp(start, goal, way);
             if (way < 1)
                 return;
             gift.Object.Destroy();

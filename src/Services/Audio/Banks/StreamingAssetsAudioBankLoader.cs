@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 
@@ -25,7 +26,7 @@ public sealed class StreamingAssetsAudioBankLoader(Sounds output)
         {
             output.Load(bank);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException or System.Text.Json.JsonException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException or JsonException)
         {
             Log.Error(LogID.AUDIO, "The sounds of {0} can't be loaded: {1}", bank.Name, fault.Message);
         }
