@@ -85,7 +85,7 @@ internal sealed class Synthesiser(IReadOnlyDictionary<string, SoundDefinition> i
         else
             sound = [];
         foreach (var layer in instruments[instrument].Layers)
-            LayerSynth.AddTo(sound, layer, Note.Pitch(note) / Note.Pitch(Note.Written), random);
+            LayerSynth.AddTo(sound, layer, NoteName.Pitch(note) / NoteName.Pitch(NoteName.Written), random);
         return sound;
     }
 
