@@ -5,7 +5,6 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
-using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Progression;
 
@@ -91,7 +90,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         SecondsAwayUI > MinimumSeconds && ClickerEngine.Instance is { BaseIdleGenerators.Count: > 0 };
 
     public bool CanShowOfflineEarnings() =>
-        string.IsNullOrEmpty(DefaultSave.Instance.GetString("currentNufId", ""))
+        !TutorialSequenceManager.HasUnfinishedLesson
         && !App.GameStateManager.IsPrestiging && !TutorialManager.ForcedInput && !IsTooEarly;
 
     public void ShowOfflineEarnings()

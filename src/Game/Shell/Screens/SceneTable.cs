@@ -8,7 +8,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>The scenes of all screens that are built so far.</summary>
+/// <summary>All screens, each with the scene that builds it.</summary>
 public static class SceneTable
 {
     /// <summary>The tabs of the bottom bar that a screen answers to. The others stay dark, whatever the player has reached.</summary>

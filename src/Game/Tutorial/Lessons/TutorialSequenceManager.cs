@@ -44,6 +44,9 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
     /// <summary>Which saved game to keep. A lesson below that question would block its buttons, and the cats eat on meanwhile.</summary>
     private static bool IsPlayerAsked => GameCloudSaveManager.Exists && GameCloudSaveManager.Instance.CurrentConflict is not null;
 
+    /// <summary>One runs, or the game was closed in the middle of it.</summary>
+    public static bool HasUnfinishedLesson => !string.IsNullOrEmpty(DefaultSave.Instance.GetString(CurrentNufIdKey, ""));
+
     /// <summary>Nothing has been eaten yet.</summary>
     public static bool IsBootTutorial() =>
         WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode) is { WorldProgression: 0, Node: 0 };
