@@ -3,8 +3,14 @@ namespace CrumbClub.Game.Store;
 /// <summary>A purchase that is on offer for a while.</summary>
 public sealed class OfferDefinition : IAPDefinition
 {
+    public const string First = "first";
+    public const string Timeline = "timeline";
+    public const string Event = "event";
+    public const string Welcome = "welcome";
+    public const string Double = "double";
+
     public double Hours { get; init; }
 
-    /// <summary>What brings it: "first", "timeline", "event", "welcome" or "double".</summary>
+    /// <summary>What brings it: one of the kinds above.</summary>
     public string Kind { get; init; } = "";
 }

@@ -2,18 +2,13 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
-using CrumbClub.SaveStore;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Store;
 
 /// <summary>Offers with a clock: one for new players, one each day, one for parties, and one for who comes back.</summary>
 public sealed class OfferManager
 {
-    private const string c_first = "first";
-    private const string c_timeline = "timeline";
-    private const string c_event = "event";
-    private const string c_welcome = "welcome";
-    private const string c_double = "double";
     private const double c_districtOfWelcome = 20;
 
     private readonly GameEventManager m_bus = App.GameEventManager;
@@ -77,18 +72,18 @@ public sealed class OfferManager
     /// <summary>Greets who was away for so many seconds.</summary>
     public void CheckWelcomeBackOffer(double timeAway)
     {
-        if (!(WorldProgressionManager.Instance?.GetMainModeWorldProgression() > c_districtOfWelcome))
+        if (!(WorldProgressionManager.District > c_districtOfWelcome))
             return;
         var days = timeAway / TimeSpan.SecondsPerDay;
         var hasBought = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.PurchaseCount > 0;
         var config = WelcomeBack.Offers.FindLast(offer => days >= offer.DaysThreshold && (hasBought || !offer.SpenderOnly));
-        if (Definitions.Find(offer => offer.Kind == c_welcome && offer.ProductId == config?.ID) is { } definition)
+        if (Definitions.Find(offer => offer.Kind == OfferDefinition.Welcome && offer.ProductId == config?.ID) is { } definition)
             Start(WelcomeBackOffer = NewOffer(definition), show: true);
     }
 
     public void TryGiveTimelineOfferOnBoot()
     {
-        if (OfferToShow is not null || !string.IsNullOrEmpty(DefaultSave.Instance.GetString("currentNufId", "")))
+        if (OfferToShow is not null || TutorialSequenceManager.HasUnfinishedLesson)
             return;
         EndExpired();
         if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.TimelineOffers) && TimelineOffer is null)
@@ -100,7 +95,7 @@ public sealed class OfferManager
     /// <summary>Offers the prize just drawn once more.</summary>
     public void GenerateNewDoubleDownOfferOffer(GachaEntryDefinition entry)
     {
-        if (Definitions.Find(static offer => offer.Kind == c_double) is not { } definition)
+        if (Definitions.Find(static offer => offer.Kind == OfferDefinition.Double) is not { } definition)
             return;
         m_doubleDownItem = new ItemMapping(entry.ItemID, (int)entry.StarLevel);
         Start(DoubleDownOffer = NewOffer(definition), show: true);
@@ -160,16 +155,16 @@ public sealed class OfferManager
         var offer = new IAPOffer(definition, saved.ExpiryTime);
         switch (definition.Kind)
         {
-            case c_first:
+            case OfferDefinition.First:
                 FirstTimeOffer = offer;
                 break;
-            case c_timeline:
+            case OfferDefinition.Timeline:
                 (TimelineOffer, TimelineOfferOutfitID) = (offer, saved.OutfitID);
                 break;
-            case c_event:
+            case OfferDefinition.Event:
                 EventOffer = offer;
                 break;
-            case c_welcome:
+            case OfferDefinition.Welcome:
                 WelcomeBackOffer = offer;
                 break;
         }
@@ -202,7 +197,7 @@ public sealed class OfferManager
 
     private void StartTimelineOffer()
     {
-        var offers = Definitions.FindAll(static offer => offer.Kind == c_timeline);
+        var offers = Definitions.FindAll(static offer => offer.Kind == OfferDefinition.Timeline);
         if (offers.Count == 0)
             return;
         // Each day has its own, so that all of them come round.
@@ -214,7 +209,7 @@ public sealed class OfferManager
     private void TryStartFirstTimeOffer()
     {
         if (!FeatureUnlockManager.IsFeatureUnlocked(FeatureID.FirstTimeOffer)
-            || Definitions.Find(static offer => offer.Kind == c_first) is not { } definition || !IAPManager.IsForSale(definition))
+            || Definitions.Find(static offer => offer.Kind == OfferDefinition.First) is not { } definition || !IAPManager.IsForSale(definition))
             return;
         if (FirstTimeOffer is { } running)
         {
@@ -236,7 +231,7 @@ public sealed class OfferManager
     {
         var isParty = lte is not null && ReferenceEquals(lte, LimitedTimeEventsManager.Instance?.CurrentEvent);
         if (isParty && EventOffer is null && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.TimelineOffers)
-            && Definitions.Find(static offer => offer.Kind == c_event) is { } definition)
+            && Definitions.Find(static offer => offer.Kind == OfferDefinition.Event) is { } definition)
             Start(EventOffer = NewOffer(definition), show: false);
     }
 }

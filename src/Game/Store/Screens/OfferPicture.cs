@@ -14,14 +14,14 @@ internal static class OfferPicture
 
     public static void Add(SceneObject panel, float x, float y, float width, float height, string kind)
     {
-        var scene = Kit.Scene(panel, x, y, width, height, kind == "timeline" ? s_sky : s_pink, s_ground);
+        var scene = Kit.Scene(panel, x, y, width, height, kind == OfferDefinition.Timeline ? s_sky : s_pink, s_ground);
         Kit.Rays(scene, width / 2, height / 2, 1200, Colour.White with { A = 0.45f });
         switch (kind)
         {
-            case "first":
+            case OfferDefinition.First:
                 AddBasket(scene, height);
                 break;
-            case "welcome":
+            case OfferDefinition.Welcome:
                 AddWelcome(scene, height);
                 break;
             default:

@@ -21,7 +21,7 @@ public sealed class OfferScene : SceneBuilder
             return;
         }
 
-        var (isWelcome, multiplier) = (OfferTexts.KindOf(offer) == "welcome", offer.IAPDefinition.PurchaseBuffMultiplier);
+        var (isWelcome, multiplier) = (OfferTexts.KindOf(offer) == OfferDefinition.Welcome, offer.IAPDefinition.PurchaseBuffMultiplier);
         var pictureTop = isWelcome ? 150 : 92;
         var (pictureHeight, goodsHeight) = (isWelcome ? 432f : 486f, isWelcome ? 290f : 238f);
         var goodsTop = pictureTop + pictureHeight + 22;

@@ -8,7 +8,7 @@ internal static class OfferTexts
 {
     public static string NameOf(IAPOffer offer) => LocalizationUtil.GetNameLocalizationID(offer.IAPDefinition.RewardId);
 
-    public static string PictureOf(IAPOffer offer) => KindOf(offer) == "first" ? "gift_basket" : "gift_big";
+    public static string PictureOf(IAPOffer offer) => KindOf(offer) == OfferDefinition.First ? "gift_basket" : "gift_big";
 
     public static string KindOf(IAPOffer offer) => (offer.IAPDefinition as OfferDefinition)?.Kind ?? "";
 

@@ -8,12 +8,6 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Moves a big cat: it eats with every bite of its generator, and cheers when a rival is beaten.</summary>
 public class CatAnimator : Component
 {
-    protected const string EatTrigger = "Eat";
-    protected const string CheerTrigger = "Cheer";
-    protected const string CryingBool = "Crying";
-
-    private const string c_rejoiceTrigger = "Rejoice";
-    private const string c_skillTrigger = "Skill1";
     private const string c_skillWithAPose = "Skill_2";
     private const float c_eatTimeMaxFrequency = 0.1f;
 
@@ -30,17 +24,17 @@ public class CatAnimator : Component
         m_isClickerCat = generator is ClickerBaseGenerator;
     }
 
-    public void TriggerCheer() => Animator.SetTrigger(CheerTrigger);
+    public void TriggerCheer() => Animator.SetTrigger(CatMovements.CheerTrigger);
 
     /// <summary>Jumps for joy as long as a fight's end is called out.</summary>
-    public void TriggerRejoicing() => Animator.SetTrigger(c_rejoiceTrigger);
+    public void TriggerRejoicing() => Animator.SetTrigger(CatMovements.RejoiceTrigger);
 
-    public void SetCryingAnimation(bool cry) => Animator.SetBool(CryingBool, cry);
+    public void SetCryingAnimation(bool cry) => Animator.SetBool(CatMovements.CryingSwitch, cry);
 
     public void OnSkillApplied(Skill skill, bool isPlayerSkill)
     {
         if (isPlayerSkill && skill.Definition.ID == c_skillWithAPose)
-            Animator.SetTrigger(c_skillTrigger);
+            Animator.SetTrigger(CatMovements.SkillTrigger);
     }
 
     protected override void OnEnable()
@@ -90,13 +84,13 @@ public class CatAnimator : Component
         if (m_delayedEat)
             return;
         m_eatTime = c_eatTimeMaxFrequency;
-        Animator.SetTrigger(EatTrigger);
+        Animator.SetTrigger(CatMovements.EatTrigger);
     }
 
     protected virtual void OnFoodItemStateChanged(FoodItem item)
     {
         if (m_isClickerCat)
-            Animator.SetTrigger(EatTrigger);
+            Animator.SetTrigger(CatMovements.EatTrigger);
     }
 
     protected virtual void OnBossEnded(BossResult result)
