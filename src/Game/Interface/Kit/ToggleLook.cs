@@ -12,8 +12,7 @@ internal sealed class ToggleLook : Component
     public const int Slot = 8;
 
     private const State c_any = (State)~0;
-    private const float c_margin = 16;
-    private const float c_iconSize = 60;
+    private const float c_size = 60;
 
     private SuperButtonConfig? m_config;
 
@@ -26,7 +25,10 @@ internal sealed class ToggleLook : Component
         }
     }
 
-    private SuperButtonConfig Shared => m_config ??= new SuperButtonConfig { SortedVisuals = [NewGround("subtab", ~(1 << Slot)), NewGround("slot", 1 << Slot), NewIcon(), NewText(), NewNumber()] };
+    private SuperButtonConfig Shared => m_config ??= new SuperButtonConfig
+    {
+        SortedVisuals = [NewGround("subtab", ~(1 << Slot)), NewGround("slot", 1 << Slot), NewNumber()]
+    };
 
     private SuperButtonVisual NewGround(string drawing, int types)
     {
@@ -42,39 +44,10 @@ internal sealed class ToggleLook : Component
         return piece;
     }
 
-    private SuperButtonVisual NewIcon()
-    {
-        var piece = NewPiece("Icon", out _);
-        var icon = Kit.Fill(piece.Object, "Picture").Add<Image>();
-        icon.Rect.Stretch(c_margin, c_margin / 2, c_margin, c_margin / 2);
-        icon.PreservesAspect = true;
-        icon.IsRaycastTarget = false;
-        Kit.KeepFacing(icon.Object);
-        piece.Object.Add<SuperButtonImageHandler>().Image = icon;
-        return piece;
-    }
-
-    private SuperButtonVisual NewText()
-    {
-        var piece = NewPiece("Text", out var states);
-        var closed = NewLabel(TextLook.Bold(TextLook.Body));
-        var open = NewLabel(TextLook.White(TextLook.Body, KitColours.OnHeader));
-        ShowByState(states, closed.Object, open.Object);
-        piece.Object.Add<ToggleTextHandler>().Labels.AddRange([closed, open]);
-        return piece;
-
-        GameText NewLabel(TextLook look)
-        {
-            var label = Kit.Label(piece.Object, 0, 0, c_iconSize, c_iconSize, look);
-            label.Rect.Stretch(c_margin, c_margin / 2, c_margin, c_margin / 2);
-            return label;
-        }
-    }
-
     private SuperButtonVisual NewNumber()
     {
         var piece = NewPiece("Number", out _);
-        var label = Kit.Label(piece.Object, 0, 0, c_iconSize, c_iconSize, TextLook.Bold(42));
+        var label = Kit.Label(piece.Object, 0, 0, c_size, c_size, TextLook.Bold(42));
         label.Rect.Stretch(0, 4, 0, 0);
         piece.Object.Add<SuperButtonTextHandler>().Text = label;
         return piece;

@@ -27,10 +27,10 @@ public sealed class KitTests : ScreenTest
     {
         new SceneObject("pool").Add<ObjectPoolManager>();
         var group = Canvas.Add<SuperToggleGroup>();
-        var cats = Kit.Toggle(Canvas, 40, 100, 240, 84, "Cats", group);
-        Kit.Toggle(Canvas, 300, 100, 240, 84, "Powers", group);
-        var star = Kit.IconToggle(Canvas, 560, 100, 120, 84, "icon_star", group);
-        Kit.Toggle(Canvas, 700, 100, 240, 84, "Outfits", group).Interactable = false;
+        var cats = Kit.PictureToggle(Canvas, 40, 100, 240, 84, "Cats", group);
+        Kit.PictureToggle(Canvas, 300, 100, 240, 84, "Powers", group);
+        var star = Kit.PictureToggle(Canvas, 560, 100, 120, 84, "icon_star", group);
+        Kit.PictureToggle(Canvas, 700, 100, 240, 84, "Outfits", group).Interactable = false;
         Studio.Game.Play(0.5);
         Assert.True(cats.IsOn);
 
