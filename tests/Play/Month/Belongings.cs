@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;

@@ -1,5 +1,4 @@
 using CrumbClub.Core;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
