@@ -41,7 +41,6 @@ public sealed class Stage : IDisposable
         CanvasUpdates = new CanvasUpdates(this);
         Display = new Display(this);
         Input = new StageInput(this);
-        Notices = new AppNotices(this);
         Pace = new Pace(clock.Seconds);
         m_lastSeconds = clock.Seconds;
         m_lastMoment = clock.UtcNow;
@@ -70,7 +69,7 @@ public sealed class Stage : IDisposable
     public IGameWindow? Window { get; internal set; }
 
     /// <summary>Pause, focus and the end of the game.</summary>
-    public AppNotices Notices { get; }
+    public AppNotices Notices { get; } = new();
 
     public SequenceRunner Sequences { get; }
 

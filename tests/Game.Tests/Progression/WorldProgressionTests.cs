@@ -53,6 +53,36 @@ public sealed class WorldProgressionTests : KitchenTest
     }
 
     [Fact]
+    public void WhatCannotBeShownEndsNeitherTheMealNorTheFight()
+    {
+        Kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        var bus = App.GameEventManager;
+        bus.OnProgressionMade += Fail;
+        bus.OnNextSubNodeSpawned += Fail;
+        bus.OnCoinStackSpawned += Fail;
+        bus.OnBossReady += Fail;
+        bus.OnBossStarted += Fail;
+        bus.OnBossEnded += static _ => throw new InvalidOperationException("A picture is missing.");
+        bus.OnTrophyGained += static () => throw new InvalidOperationException("A picture is missing.");
+        App.UIEventManager.OnProgressionThemeChangeStart += Fail;
+
+        Kitchen.StandIn(district: 9, node: 23);
+        Kitchen.EatUp();
+        Assert.Equal((24, false), (Progression.Node, Kitchen.World.IsBetweenSubNodes));
+        Kitchen.EatUp();
+        Kitchen.Game.Play(1.6);
+        Kitchen.World.ProgressSubNodeWithAllGenerators(1e99);
+        Kitchen.Game.Play(3);
+        App.UIEventManager.WorldProgressionUIRefresh();
+        Kitchen.Game.Play(2);
+        Assert.Equal((10, true), (Progression.WorldProgression, App.GameStateManager is { IsPlaying: true, IsPaused: false }));
+        Kitchen.EatUp();
+        Assert.Equal(1, Progression.Node);
+
+        static void Fail(object news) => throw new InvalidOperationException("A picture is missing.");
+    }
+
+    [Fact]
     public void ALostFightWaitsForThePlayer()
     {
         var loops = 0;

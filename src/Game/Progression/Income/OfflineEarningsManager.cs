@@ -174,10 +174,15 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     protected override void OnDisable() => App.GameEventManager.OnAppResumed -= OnAppResumed;
 
-    private static IEnumerator OpenAnew(SceneStateManager screens)
+    private IEnumerator OpenAnew(SceneStateManager screens)
     {
         yield return screens.UnloadRoutine(SceneName.OfflineEarnings);
         yield return screens.LoadRoutine(SceneName.OfflineEarnings);
+        if (screens.GetScene(SceneName.OfflineEarnings) is null || screens.IsSceneLoaded(SceneName.OfflineEarnings))
+            yield break;
+        // Nobody can collect on a screen that is broken, and the game would wait for that for ever.
+        ClaimEarnings(ignoreFreeze: true);
+        App.GameStateManager.PauseGame(false, PauseReason.TimeAway);
     }
 
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);

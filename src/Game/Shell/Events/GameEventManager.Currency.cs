@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
@@ -19,10 +20,10 @@ public sealed partial class GameEventManager
 
     public event Action<double, bool, int>? OnCoinStackEarned;
     public void CoinStackEarned(double value, bool useMaxIcons, int maxIcons) =>
-        OnCoinStackEarned?.Invoke(value, useMaxIcons, maxIcons);
+        OnCoinStackEarned.Tell(value, useMaxIcons, maxIcons);
 
     public event Action<CoinStack>? OnCoinStackSpawned;
-    public void CoinStackSpawned(CoinStack coinStack) => OnCoinStackSpawned?.Invoke(coinStack);
+    public void CoinStackSpawned(CoinStack coinStack) => OnCoinStackSpawned.Tell(coinStack);
 
     public event Action<CoinStack>? OnCoinStackClaimed;
     public void CoinStackClaimed(CoinStack coinStack) => OnCoinStackClaimed?.Invoke(coinStack);
@@ -31,7 +32,7 @@ public sealed partial class GameEventManager
     public void CoinStackSectionClaimed(int section) => OnCoinStackSectionClaimed?.Invoke(section);
 
     public event Action<CoinStack>? OnCoinStackSizeIncreased;
-    public void CoinStackSizeIncreased(CoinStack coinStack) => OnCoinStackSizeIncreased?.Invoke(coinStack);
+    public void CoinStackSizeIncreased(CoinStack coinStack) => OnCoinStackSizeIncreased.Tell(coinStack);
 
     public event Action<FlyingCurrencyIcon>? OnCurrencyReachedDestination;
     public void CurrencyReachedDestination(FlyingCurrencyIcon icon) => OnCurrencyReachedDestination?.Invoke(icon);

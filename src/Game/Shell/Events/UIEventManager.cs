@@ -35,15 +35,15 @@ public sealed class UIEventManager
 
     /// <summary>Other screens are seen through this camera now, or flat on the window.</summary>
     public event Action<SceneCamera?>? OnCameraChanged;
-    public void CameraChanged(SceneCamera? camera) => OnCameraChanged?.Invoke(camera);
+    public void CameraChanged(SceneCamera? camera) => OnCameraChanged.Tell(camera);
 
     public event Action<ProgressionTheme>? OnProgressionThemeChangeStart;
     public void ProgressionThemeChangeStart(ProgressionTheme progressionTheme) =>
-        OnProgressionThemeChangeStart?.Invoke(progressionTheme);
+        OnProgressionThemeChangeStart.Tell(progressionTheme);
 
     public event Action<ProgressionTheme>? OnProgressionThemeChangeEnd;
     public void ProgressionThemeChangeEnd(ProgressionTheme progressionTheme) =>
-        OnProgressionThemeChangeEnd?.Invoke(progressionTheme);
+        OnProgressionThemeChangeEnd.Tell(progressionTheme);
 
     public event Action? OnForceStoreScrollTopTop;
     public void ForceStoreScrollTopTop() => OnForceStoreScrollTopTop?.Invoke();

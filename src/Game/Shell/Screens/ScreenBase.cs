@@ -109,11 +109,18 @@ public abstract class ScreenBase : Component
 
     protected void UnregisterScreen()
     {
-        ToggleCameras(toggleOnScreenCamera: false);
-        App.UIEventManager.CameraChanged(null);
-        RemoveEvents();
-        ScreenClosed();
-        SceneStateManager.Instance?.UnregisterScreen(this);
+        // A screen that failed to close is gone all the same, and fights don't wait for it.
+        try
+        {
+            ToggleCameras(toggleOnScreenCamera: false);
+            App.UIEventManager.CameraChanged(null);
+            RemoveEvents();
+            ScreenClosed();
+        }
+        finally
+        {
+            SceneStateManager.Instance?.UnregisterScreen(this);
+        }
     }
 
     protected void ToggleCameras(bool toggleOnScreenCamera)

@@ -150,6 +150,22 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
+    public void TheNightIsPaidAndTheCatsEatOnThoughItsScreenIsBroken()
+    {
+        var hour = BootWithACatThatEarns();
+        m_game.Opened = () =>
+        {
+            m_game.Stage.FaultHandler = static (_, _) => { };
+            m_game.App.Scenes = [new SceneType(SceneName.OfflineEarnings, static () => new BrokenScene())];
+        };
+        m_game.CloseAndReturn(secondsLater: 3600);
+        m_game.Play(1);
+        Assert.False(App.GameStateManager.IsPaused);
+        m_game.CloseAndReturn();
+        Assert.InRange(BootedGame.Coins, 0.99 * hour, 1.1 * hour);
+    }
+
+    [Fact]
     public void AGameThatTakesOverBehindAMinimisedWindowPaysTheWholeTimeAway()
     {
         m_game.Boot();
@@ -291,6 +307,11 @@ public sealed class BootTests : IDisposable
             return screen;
         };
         return failure;
+    }
+
+    private sealed class BrokenScene : SceneBuilder
+    {
+        protected override void Build(SceneObject root) => throw new FileNotFoundException("A drawing is missing.");
     }
 
     private sealed class Faulty : Component

@@ -66,6 +66,19 @@ public sealed class SceneStateManagerTests : IDisposable
     }
 
     [Fact]
+    public void AScreenThatFailsToCloseIsGoneAllTheSame()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        m_screens.Load(SceneName.Map);
+        m_game.Play(0.2);
+        ((TestScreen)m_screens.OpenScreens[^1]).FailsToClose = true;
+        Assert.False(m_screens.AllClosableScreensClosed);
+        m_screens.Unload(SceneName.Map);
+        m_game.Play(0.2);
+        Assert.True(m_screens.AllClosableScreensClosed);
+    }
+
+    [Fact]
     public void TheBackKeyClosesTheTopScreenAndAsksAtTheLast()
     {
         m_screens.Load(SceneName.Game);
@@ -125,11 +138,19 @@ public sealed class SceneStateManagerTests : IDisposable
 
     private sealed class TestScreen : ScreenBase
     {
+        public bool FailsToClose { get; set; }
+
         public override bool BackButtonPressed()
         {
             if (IsClosable)
                 CloseScreen();
             return IsClosable;
+        }
+
+        protected override void RemoveEvents()
+        {
+            if (FailsToClose)
+                throw new InvalidOperationException("What it listened to is gone.");
         }
     }
 
