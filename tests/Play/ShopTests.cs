@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
@@ -78,8 +79,52 @@ public sealed class ShopTests
         ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 15 * 60;
         game.Step(3, frame: 0.1);
         Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed, "Who has just come in is met by an offer.");
-        game.Step(60, frame: 0.1);
+        // Nor is one sold to a player who only feeds the cat.
+        DefaultSave.Instance.SetInt("store:coupons", 10);
+        for (var bites = 0; bites < 140; bites++)
+            game.Click(new Vector2(210, -400), frame: 0.25);
+        Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed, "An offer comes between two bites.");
+        game.StepUntil(() => game.Screen.Find("NoThanks") is not null, "offer", atMost: 60);
+        Assert.Equal(10, PawStamps.Count);
+        game.Step(1);
         game.Click("NoThanks");
+    }
+
+    /// <summary>The question comes up under the pointer, where its answer is.</summary>
+    [Theory]
+    [InlineData("GemSection")]
+    [InlineData("NeighbourSection")]
+    public void ADoubleClickOnAPriceOnlyAsks(string section)
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        DefaultSave.Instance.SetInt("store:coupons", 10);
+        StoreScreen.Instance!.Open();
+        game.Step(1);
+        var page = StoreScreen.Instance.StorePopup.ScrollView.Content;
+        var buttons = new List<UberButton>();
+        page.Object.GetAllInChildren(buttons);
+        var price = buttons.FindAll(button => button.Object.Name == "Price" && Screen.PathOf(button.Object).Contains(section))[2];
+        ScrollTo(price);
+        game.Step(0.5);
+        game.Click(PlaceOf(price));
+        game.Step(0.5);
+        var answer = game.Screen.Find("Purchase")!.Place;
+        game.Press(Key.Escape);
+        game.Step(0.5);
+
+        page.AnchoredPosition += new Vector2(0, answer.Y - PlaceOf(price).Y);
+        game.Step(0.5);
+        answer = PlaceOf(price);
+        game.Click(answer);
+        game.Click(answer);
+        game.Step(0.5);
+        Assert.Equal(10, PawStamps.Count);
+        game.Click("Purchase");
+        game.Step(0.5);
+        Assert.True(PawStamps.Count < 10);
+
+        Vector2 PlaceOf(UberButton button) => game.Screen.Controls.Find(control => control.Button == button.Button)!.Place;
     }
 
     /// <summary>On a slow computer both clicks of a double click come in one frame.</summary>

@@ -99,6 +99,9 @@ public partial class UberButton : Component
 
     public void ToggleButtonComponent(bool value) => Button.Enabled = value;
 
+    /// <summary>Takes no press for a moment: whoever still clicks at what was here before hasn't read what the button does.</summary>
+    public void WaitForReader() => m_readAnewAt = Stage.Time.Now + c_secondsToReadAnew;
+
     protected override void OnEnable()
     {
         if (m_overrideStateOnEnable && !PreservesButtonState)
@@ -173,7 +176,7 @@ public partial class UberButton : Component
         OnButtonPressed?.Invoke();
         // Nobody has asked yet for what the button offers now.
         if (Offer != offer)
-            m_readAnewAt = Stage.Time.Now + c_secondsToReadAnew;
+            WaitForReader();
         PlayParticles();
     }
 }
