@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
@@ -34,7 +35,11 @@ public sealed class AdsManager
     public static bool ShowRewardedVideo(string adID)
     {
         if (BreakScreen is null || App.GameStateManager.IsWatchingAd)
+        {
+            Log.Info(LogID.GAME_CORE, "AdsManager: Trying to watch Ad when it's not ready");
             return false;
+        }
+
         App.GameStateManager.SetWatchingAd(true);
         App.GameEventManager.RewardedAdStart();
         BreakScreen(adID);
