@@ -40,7 +40,7 @@ public sealed partial class ClickerEngine
     {
         // The tower has no cats to hire, and nobody is hired twice.
         if (ModeManager.Current == ModeType.Tower || GetIdleGeneratorByID(definition.ID) is not null
-            || !Spend(definition.PurchaseCostBase, definition.ID, save: false, updateUI: false))
+            || !Spend(definition.PurchaseCostBase, definition.ID, updateUI: false))
             return;
         if (CreateIdleGenerator(definition, Newcomer(definition), definition.Index) is not { } generator)
             return;
@@ -90,7 +90,7 @@ public sealed partial class ClickerEngine
         var (buffID, buffLevel) = (generator.NextBuffDefinition()?.ID ?? "", generator.NextBuffLevel);
         if (!generator.GainNextBuff())
             return false;
-        Spend(cost, generator.ID, save: false, updateUI: true);
+        Spend(cost, generator.ID, updateUI: true);
         App.GameEventManager.GeneratorBuffPurchased(generator);
         App.AnalyticsManager.OnFanBuffProgress(buffID, buffLevel);
         ProfileManager.SaveProfile(true);
@@ -129,8 +129,8 @@ public sealed partial class ClickerEngine
     private static GeneratorSave Newcomer(GeneratorDefinition definition) =>
         new() { ID = definition.ID, Level = 1, LevelCapIndex = definition.LevelCapUnlockIndex };
 
-    private static bool Spend(double cost, string sink, bool save, bool updateUI) =>
-        Wallet.SpendCurrency(CurrencyType.Soft, cost, sink, save, updateUI, trackSpend: true);
+    private static bool Spend(double cost, string sink, bool updateUI) =>
+        Wallet.SpendCurrency(CurrencyType.Soft, cost, sink, save: false, updateUI, trackSpend: true);
 
     private static void RaiseLevelCap(IdleBaseGenerator generator)
     {
@@ -151,7 +151,7 @@ public sealed partial class ClickerEngine
         // The price is rounded down, which can promise one level too many.
         if (levels > 1 && cost > balance)
             cost = generator.GetMultiBuyCost(--levels, useLevelCap: true);
-        if (levels <= 0 || !Spend(cost, generator.ID, save: false, updateUI: false))
+        if (levels <= 0 || !Spend(cost, generator.ID, updateUI: false))
             return;
         generator.LevelUp(levels);
         ProfileManager.SaveProfile(false);

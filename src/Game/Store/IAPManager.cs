@@ -45,13 +45,11 @@ public sealed class IAPManager
     }
 
     /// <summary>Gives the stamp of the day, and keeps it.</summary>
-    public bool Visit()
+    public void Visit()
     {
         // What isn't saved now could be given twice.
-        if (Profile.BlockSave || !Stamps.Visit())
-            return false;
-        ProfileManager.SaveProfile(instant: true);
-        return true;
+        if (!Profile.BlockSave && Stamps.Visit())
+            ProfileManager.SaveProfile(instant: true);
     }
 
     private PurchaseState Sell(IAPDefinition definition, int price, Action? sold)

@@ -44,7 +44,7 @@ public sealed class GeneratorsScene : SceneBuilder
     {
         var tab = Kit.Fill(canvas, "Sheet");
         screen.ClickerGeneratorTab = new TabSheet(tab, BottomBarButtonType.ClickerGeneratorTab);
-        Kit.Sheet(tab, -14, 776, 1108, 1144);
+        Kit.Sheet(tab, 776, 1144);
         var cats = Kit.Fill(tab, "CatsPage");
         AddCats(cats, screen);
         var powers = Kit.Fill(tab, "PowersPage");

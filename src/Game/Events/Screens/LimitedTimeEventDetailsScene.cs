@@ -24,7 +24,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
 
         // Without anything to fetch the upper part comes down to the sticker.
         var upper = popup.Upper = Kit.Fill(everything, "Upper");
-        Kit.Sheet(upper, -14, 660, 1108, 1300);
+        Kit.Sheet(upper, 660, 1300);
         var title = Kit.Piece(upper, 28, 584, 590, 128, "header_light").Object;
         popup.HeaderText = Kit.CentredLine(title, 295, 62, 540, TextLook.Bold(50));
         popup.TimeRemainingText = Kit.CentredLine(title, 295, 100, 540, TextLook.Reading(30) with { Colour = PartyLook.Berry });

@@ -31,7 +31,7 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
         stages.Object.Add<HitArea>();
         AddTop(everything);
         var sheet = Kit.Fill(everything, "Slide");
-        Kit.Sheet(sheet, -14, c_sheetTop, 1108, 1144);
+        Kit.Sheet(sheet, c_sheetTop, 1144);
         var bar = Kit.Fill(sheet, "Tabs").Add<UberTabHandler>();
 
         var popup = screen.LimitedTimeEventsOverviewPopup =

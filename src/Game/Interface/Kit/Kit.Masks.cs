@@ -9,6 +9,8 @@ public static partial class Kit
     /// <summary>Of the corners of a hole of light, where it is large enough.</summary>
     private const float c_holeRadius = 70;
 
+    private const float c_darkness = 0.68f;
+
     /// <summary>
     /// Lets what scrolls through an area fade out at its upper and lower edge. Call it when everything stands there; what
     /// comes later needs a <see cref="SoftMaskable.AddTo"/>, as do the templates of rows.
@@ -27,10 +29,9 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Darkens everything behind but for one place with round corners, which can be moved, sized and scaled.
+    /// Darkens everything behind but for one place with round corners. That is returned, and can be moved, sized and scaled.
     /// </summary>
-    public static (RoundedArea Hole, InverseStencilMaskFill Dark) Spotlight(
-        SceneObject parent, float x, float y, float width, float height, float alpha = 0.68f)
+    public static RoundedArea Spotlight(SceneObject parent, float x, float y, float width, float height)
     {
         var hole = Area(parent, x, y, width, height, "Hole").Add<RoundedArea>();
         hole.Rect.Pivot = new Vector2(0.5f);
@@ -39,9 +40,9 @@ public static partial class Kit
         hole.IsRaycastTarget = false;
         hole.Object.Add<InverseStencilMaskHole>();
         var dark = Fill(parent, "Dark").Add<InverseStencilMaskFill>();
-        dark.Colour = KitColours.Veil with { A = alpha };
+        dark.Colour = KitColours.Veil with { A = c_darkness };
         dark.IsRaycastTarget = false;
-        return (hole, dark);
+        return hole;
     }
 
     /// <summary>Has a label written letter by letter, as somebody says it, whenever its fade is shown.</summary>

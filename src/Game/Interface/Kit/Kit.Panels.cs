@@ -9,6 +9,9 @@ public static partial class Kit
     private const float c_widestHeader = 720;
     private const float c_closeSize = 108;
 
+    /// <summary>Hides the outline at a sheet's sides.</summary>
+    private const float c_sheetOverlap = 14;
+
     /// <summary>Darkens everything behind and keeps presses from it.</summary>
     public static Image Veil(SceneObject parent, float alpha = 0.55f)
     {
@@ -62,10 +65,10 @@ public static partial class Kit
     public static SceneObject Card(SceneObject parent, float x, float y, float width, float height, string look = "card") =>
         Piece(parent, x, y, width, height, look).Object;
 
-    /// <summary>A cream sheet that comes from the lower edge.</summary>
-    public static SceneObject Sheet(SceneObject parent, float x, float y, float width, float height)
+    /// <summary>A cream sheet from side to side that comes from the lower edge.</summary>
+    public static SceneObject Sheet(SceneObject parent, float y, float height)
     {
-        var sheet = Piece(parent, x, y, width, height, "sheet");
+        var sheet = Piece(parent, -c_sheetOverlap, y, Engine.Canvas.Width + 2 * c_sheetOverlap, height, "sheet");
         sheet.IsRaycastTarget = true;
         return sheet.Object;
     }

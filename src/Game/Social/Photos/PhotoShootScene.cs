@@ -36,7 +36,7 @@ public sealed class PhotoShootScene : SceneBuilder
 
     private static void AddChoices(SceneObject canvas, PhotoShootScreen screen)
     {
-        Kit.Sheet(canvas, -14, PhotoStage.Height, 1108, Canvas.Height - PhotoStage.Height);
+        Kit.Sheet(canvas, PhotoStage.Height, Canvas.Height - PhotoStage.Height);
         var view = Kit.List(canvas, 0, 1256, Canvas.Width, Canvas.Height - 1256, "Choices");
         var grid = screen.ScrollGrid = Kit.Grid(view, PhotoShootScreen.Columns, new Vector2(37, 18));
         (grid.PaddingLeft, grid.PaddingRight, grid.PaddingTop, grid.PaddingBottom) = (32, 33, 20, 280);

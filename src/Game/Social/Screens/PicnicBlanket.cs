@@ -75,14 +75,12 @@ internal sealed class PicnicBlanket : Component
         }
     }
 
-    /// <summary>Has a friend show that something nice came; false for one who sits elsewhere.</summary>
-    public bool Cheer(long friend)
+    /// <summary>Has a friend who sits here show that something nice came.</summary>
+    public void Cheer(long friend)
     {
         var seat = Array.IndexOf(m_seated, friend);
-        if (seat < 0 || !m_friends[seat].Button.Object.ActiveSelf)
-            return false;
-        m_friends[seat].Cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
-        return true;
+        if (seat >= 0 && m_friends[seat].Button.Object.ActiveSelf)
+            m_friends[seat].Cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
     }
 
     /// <summary>Where a gift for that friend flies to; over the edge for one who sits elsewhere.</summary>

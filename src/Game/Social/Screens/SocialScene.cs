@@ -37,7 +37,7 @@ public sealed class SocialScene : SceneBuilder
         meadow.PreservesAspect = false;
         screen.Blanket = PicnicBlanket.Create(sheet);
         screen.GardenStage = GardenStage.Create(sheet);
-        Kit.Sheet(sheet, -14, 776, 1108, 1144);
+        Kit.Sheet(sheet, 776, 1144);
         Kit.CurrencyCounter(sheet, 24, 24, 408, 76, CurrencyType.Soft);
         Kit.CurrencyCounter(sheet, 456, 24, 288, 76, CurrencyType.Premium);
         SettingsMenuButton.Create(sheet);

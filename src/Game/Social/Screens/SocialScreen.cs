@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
@@ -223,7 +224,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     private void OnPlantChanged(Plant plant) => RefreshBadges();
 
-    private void OnCatStyleChanged(Items.CatStyle style) => List();
+    private void OnCatStyleChanged(CatStyle style) => List();
 
     private void List()
     {

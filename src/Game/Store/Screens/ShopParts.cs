@@ -41,7 +41,7 @@ internal static class ShopParts
     }
 
     /// <summary>Tells at the right of a title when there will be something new.</summary>
-    public static ShopTimer TimeOfNews(SceneObject section, Func<DateTime> end)
+    public static void TimeOfNews(SceneObject section, Func<DateTime> end)
     {
         var pill = Kit.PlainPill(section, Width - 370, 2, 370, 64, s_time);
         pill.Rect.Pivot = new Vector2(1, 0.5f);
@@ -50,7 +50,6 @@ internal static class ShopParts
         timer.Label = Kit.Label(pill.Object, 0, 0, 370, 60, TextLook.Bold(32));
         (timer.Key, timer.End) = ("RefreshesIn", end);
         Kit.Hug<HorizontalLayoutGroup>(pill.Object, new Padding(28, 28, 0, 4));
-        return timer;
     }
 
     /// <summary>A button that shows nothing but its price.</summary>

@@ -51,7 +51,7 @@ public sealed class StoreScene : SceneBuilder
         popup.ScrollView = view;
         popup.Wall = wall;
         var content = view.Content.Object;
-        popup.Sheet = Kit.Sheet(content, -14, 776, 1108, 1000).Rect;
+        popup.Sheet = Kit.Sheet(content, 776, 1000).Rect;
         AddFade(page);
         ShopTop.Create(page);
     }

@@ -112,7 +112,7 @@ public sealed class TutorialButtonHighlighter : Component
         Kit.Fill(root, "Keeps presses off").Add<HitArea>();
         m_darkenParent = Kit.Fill(root, "Darkness");
         m_darkenCanvasGroup = m_darkenParent.Add<CanvasGroup>();
-        var (hole, _) = Kit.Spotlight(m_darkenParent, 0, 0, 100, 100);
+        var hole = Kit.Spotlight(m_darkenParent, 0, 0, 100, 100);
         m_unmaskRect = hole.Rect;
 
         var edge = Kit.Piece(root, 0, 0, 100, 100, "lesson_edge");

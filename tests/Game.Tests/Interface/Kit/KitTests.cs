@@ -48,7 +48,7 @@ public sealed class KitTests : ScreenTest
     public void ASpotlightLeavesOnePlaceInTheLight()
     {
         Kit.Card(Canvas, 100, 100, 800, 500);
-        var (hole, _) = Kit.Spotlight(Canvas, 200, 200, 300, 200);
+        var hole = Kit.Spotlight(Canvas, 200, 200, 300, 200);
         var list = Kit.Area(Canvas, 100, 700, 800, 400);
         for (var i = 0; i < 5; i++)
             Kit.Card(list, 0, i * 120 - 60, 800, 110, "card_gold");

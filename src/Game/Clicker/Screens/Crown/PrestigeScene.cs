@@ -18,7 +18,7 @@ public sealed class PrestigeScene : SceneBuilder
         var sheet = Kit.Fill(canvas, "Sheet");
         screen.PanelParent = new TabSheet(sheet, BottomBarButtonType.PrestigeTab);
         sheet.SetActive(false);
-        Kit.Sheet(sheet, -14, 776, 1108, 1144);
+        Kit.Sheet(sheet, 776, 1144);
         screen.HeaderText = Kit.Header(sheet, 260, 712, 560, 116, "PrestigeHeader");
         Kit.CurrencyCounter(sheet, 838, 688, 218, 76, CurrencyType.Prestige);
 

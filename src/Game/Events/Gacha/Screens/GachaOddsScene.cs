@@ -28,7 +28,7 @@ public sealed class GachaOddsScene : SceneBuilder
         screen.IsClosable = true;
 
         AddStage(canvas);
-        Kit.Sheet(canvas, -14, 470, 1108, 1470);
+        Kit.Sheet(canvas, 470, 1470);
         AddList(canvas, screen);
         ShopTop.Create(canvas, awning: 230);
         screen.HeaderText = Kit.Header(canvas, 28, 418, 590, 116, "GachaHeader");
