@@ -171,6 +171,28 @@ public sealed class FriendsTests
         Assert.False(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
     }
 
+    /// <summary>The club's new tables may come a day after the letter that pays from them.</summary>
+    [Fact]
+    public void APresentThatTheGameDoesNotKnowYetStaysInItsLetter()
+    {
+        using var club = new TestClub();
+        club.Answers["/inbox/v1.2/get"] = """
+            {"user": [], "alliance": [], "app": [{"guid": "news", "type": 1, "id": 1, "starts": 0, "expires": 1780000000,
+              "localisation": [{"title": "Hello", "body": "All of you"}], "data": {"kind": "reward", "reward": "new_present"}}]}
+            """;
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
+        game.Show(SceneName.Inbox);
+        game.Click("Letter");
+        game.Restart();
+        game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
+        RemoteConfigDatabaseHolder.UpdateDatabase("Rewards", """{"m_definitions": [{"m_id": "new_present", "m_premiumCurrencyValue": 7}]}""");
+        var before = Gems;
+        Assert.True(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
+        Assert.Equal(before + 7, Gems);
+    }
+
     [Fact]
     public void PlantsOutliveEverythingAndPayOnce()
     {

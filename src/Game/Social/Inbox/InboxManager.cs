@@ -50,7 +50,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     public void Open(Letter letter)
     {
         m_seen.Add(letter.Message);
-        if (letter.Reward is null)
+        if (!letter.HasPresent)
             m_read.Add(letter.Message);
         ProfileManager.SaveProfile(instant: false);
         TellUnseen();

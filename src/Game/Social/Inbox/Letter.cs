@@ -17,8 +17,11 @@ public sealed class Letter(Message message)
 
     public string Body => Text("body", c_longestBody);
 
+    /// <summary>Something lies in it, though this game may learn only later what.</summary>
+    public bool HasPresent => Message.Text("kind") == "reward";
+
     /// <summary>What lies in it.</summary>
-    public RewardDefinition? Reward => Message.Text("kind") == "reward"
+    public RewardDefinition? Reward => HasPresent
         ? App.DefinitionManager.GetRewardByID(Message.Text("reward"))
         : null;
 
