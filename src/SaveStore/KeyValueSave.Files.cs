@@ -112,9 +112,9 @@ public partial class KeyValueSave
 
     private void ReportFailedSave(IOException error)
     {
+        var report = new KeyValueIOException(error) { IsNews = !HasFailed };
         HasFailed = true;
         Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-        var report = new KeyValueIOException(error);
         foreach (var (id, chunk) in AllChunks)
             report.RegisterChunkData(id, chunk.ToBytes().Length);
         WriteException?.Invoke(report);

@@ -9,6 +9,9 @@ public partial class KeyValueSave
 
         public IOException Error { get; } = error;
 
+        /// <summary>The save before it went well: this is where the trouble begins.</summary>
+        public bool IsNews { get; init; }
+
         public IReadOnlyList<(uint ChunkId, int SizeBytes)> ChunkSizes => m_chunkSizes;
 
         public void RegisterChunkData(uint chunkId, int sizeBytes) => m_chunkSizes.Add((chunkId, sizeBytes));

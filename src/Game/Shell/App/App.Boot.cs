@@ -99,7 +99,6 @@ public sealed partial class App
         yield return AskOnlineServices(step);
         yield return OpenKitchen(step);
         yield return WelcomePlayer();
-        PublicUserStorageManager.Instance?.Initialise();
         m_isBooting = false;
         ShowOtherGames();
         AudioManager.Instance.StartMusic();
@@ -108,6 +107,7 @@ public sealed partial class App
         GameNotifications.Instance.Initialise();
         if (ConsentPopup.IsDue)
             StartSequence(ConsentPopup.OpenWhenIdle());
+        PublicUserStorageManager.Instance?.Initialise();
     }
 
     private IEnumerator CloseOldGame(byte[] cloudData)

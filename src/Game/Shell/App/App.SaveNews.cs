@@ -7,7 +7,11 @@ namespace CrumbClub.Game.Shell;
 // A save that fails, or was damaged, is news for the player and not only for a log.
 public sealed partial class App
 {
+    /// <summary>A disk that fails for moments only must not nag.</summary>
+    private const double c_secondsBetweenWarnings = 600;
+
     private KeyValueSave? m_save;
+    private double m_nextWarning = double.NegativeInfinity;
     private bool m_hasToldFailure;
     private bool m_hasToldDamage;
 
@@ -21,10 +25,13 @@ public sealed partial class App
 
     private void TellFailedSave(KeyValueSave.KeyValueIOException failure)
     {
+        // Whoever has made room since the last time thinks that all is well.
+        m_hasToldFailure &= !failure.IsNews;
         // Whoever is leaving hears of it once everything has been tried.
-        if (m_hasToldFailure || Stage.Notices.IsQuitAsked)
+        if (m_hasToldFailure || Stage.Clock.Seconds < m_nextWarning || Stage.Notices.IsQuitAsked)
             return;
         m_hasToldFailure = true;
+        m_nextWarning = Stage.Clock.Seconds + c_secondsBetweenWarnings;
         Tell("SaveFailedH", LocalizationUtil.GetLocalization("SaveFailedD"));
     }
 

@@ -36,6 +36,33 @@ public sealed class SaveNewsTests : IDisposable
     }
 
     [Fact]
+    public void ADiskThatIsFullOnceMoreIsToldOnceMoreButOneThatStammersIsNot()
+    {
+        m_game.Boot();
+        Fail(times: 1);
+        Fail(times: 1);
+        Assert.Single(HeardAlerts.Texts);
+        m_game.Clock.Advance(700);
+        Fail(times: 3);
+        Assert.Equal(2, HeardAlerts.Texts.Count);
+
+        void Fail(int times)
+        {
+            var obstacle = Directory.CreateDirectory(SaveFile + ".tmp");
+            for (var i = 0; i < times; i++)
+                Save();
+            obstacle.Delete();
+            Save();
+        }
+
+        static void Save()
+        {
+            BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 1, save: false, updateUI: false);
+            ProfileManager.SaveProfile(instant: true);
+        }
+    }
+
+    [Fact]
     public void WhatNoCopyCouldGiveBackIsToldWithTheFileThatIsKept()
     {
         m_game.Boot();
