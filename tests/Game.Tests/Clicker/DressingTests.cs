@@ -66,6 +66,28 @@ public sealed class DressingTests : KitchenTest
         Assert.Empty(MainCat.EquippedItems);
     }
 
+    [Theory]
+    [InlineData(ModeType.MainMode)]
+    [InlineData(ModeType.EventMode)]
+    public void APieceThatIsWonAgainStaysWithTheFriendWhoGetsIt(ModeType placeOfSale)
+    {
+        var hat = Hats()[0];
+        MainCat.EquipItem(Wardrobe.GainItem(hat.ID, 0, 1, hat), -1);
+        Kitchen.HireNext();
+        MainCat.EquipPreset(1);
+        ProfileManager.SaveProfile(instant: true);
+        App.GameEventManager.ModeChangeGenerators(placeOfSale, ModeType.MainMode, null);
+        Wardrobe.ConsumeItem(Wardrobe.GetOwnedItem(hat.ID, 0)!, 1);
+        App.GameEventManager.ModeChangeGenerators(ModeType.MainMode, placeOfSale, null);
+
+        MainCat.EquipPreset(0);
+        Kitchen.Engine.BaseIdleGenerators[0].EquipItem(Wardrobe.GainItem(hat.ID, 0, 1, hat), -1);
+        ProfileManager.SaveProfile(instant: true);
+        Restart();
+        Assert.Empty(MainCat.EquippedItems);
+        Assert.Equal(hat.ID, Kitchen.Engine.BaseIdleGenerators[0].EquippedItems.Single().ID);
+    }
+
     [Fact]
     public void PiecesOfANewerVersionAreKept()
     {

@@ -36,6 +36,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
             var saved = save.EquipPresets?.ElementAtOrDefault(i) ?? [];
             saved.AsSpan(0, Math.Min(saved.Length, EquipPresets[i].Length)).CopyTo(EquipPresets[i]);
         }
+        ForgetLostPieces();
         if (save.EquipPresets is not null)
             EquipPreset(EquipPresets[ActivePreset]);
         GenerateSFX = ClickerEngine.Instance?.ClickerGenerateSFX ?? "";
@@ -110,12 +111,14 @@ public sealed class ClickerBaseGenerator : BaseGenerator
     {
         base.SetupEvents();
         App.GameEventManager.OnPlayerClicked += OnPlayerClicked;
+        App.GameEventManager.OnItemCountDecremented += OnItemCountDecremented;
     }
 
     protected override void RemoveEvents()
     {
         base.RemoveEvents();
         App.GameEventManager.OnPlayerClicked -= OnPlayerClicked;
+        App.GameEventManager.OnItemCountDecremented -= OnItemCountDecremented;
     }
 
     protected override ItemSkill? GetItemSkill(PlayerItem item) =>
@@ -129,6 +132,30 @@ public sealed class ClickerBaseGenerator : BaseGenerator
 
     private static ItemMapping[][] EmptyPresets() =>
         [.. Enumerable.Range(0, c_presetCount).Select(_ => new ItemMapping[(int)ItemType.Count])];
+
+    /// <summary>Those of a newer game are only unknown.</summary>
+    private static bool IsLost(ItemMapping piece) =>
+        App.DefinitionManager.GetItemDatabase().GetDefinitionByID(piece.ItemID ?? "") is not null
+        && PlayerInventoryManager.Instance?.GetOwnedItem(piece.ItemID!, piece.ItemStarLevel) is null or { Count: 0 };
+
+    private void OnItemCountDecremented(AItem item, int count)
+    {
+        if (item is PlayerItem { Count: 0 })
+            ForgetLostPieces();
+    }
+
+    /// <summary>A piece that was sewn up or sold may be won again for a friend, and must not come back to this cat by itself.</summary>
+    private void ForgetLostPieces()
+    {
+        foreach (var preset in EquipPresets)
+        {
+            for (var slot = 0; slot < preset.Length; slot++)
+            {
+                if (IsLost(preset[slot]))
+                    preset[slot] = new ItemMapping("", -1);
+            }
+        }
+    }
 
     /// <summary>Taps due by now at so many a second; time gathered without such a buff waits for the next one.</summary>
     private int CountTaps(BuffType type, ref double gathered, double time)
