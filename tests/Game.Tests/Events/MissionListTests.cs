@@ -1,4 +1,6 @@
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -27,6 +29,20 @@ public sealed class MissionListTests : ScreenTest
         Studio.Photograph("missions-claimed");
 
         List<int> Order() => [.. Enumerable.Range(0, 5).OrderBy(row => list.Rows[row].Object.SiblingIndex)];
+    }
+
+    [Fact]
+    public void ACoinRewardGrowsWithATrophyWhileItIsShown()
+    {
+        Studio.Game.AddAllManagers();
+        var list = MissionList.Create(Canvas, 32, 816);
+        var mission = Load("TapAndAutoTap_1", 640);
+        list.Show([mission]);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression += 30;
+        App.GameEventManager.TrophyGained();
+        var texts = new List<GameText>();
+        list.Object.GetAllInChildren(texts);
+        Assert.Contains(texts, text => text.Text.Contains(mission.RewardDefinition!.PrimaryRewardAsRichTextString(), StringComparison.Ordinal));
     }
 
     private static Mission Load(string id, double value, bool isClaimed = false)

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
@@ -31,10 +32,8 @@ public sealed partial class MissionUI : Component
         mission.OnMissionUpdated += UpdateDynamicUI;
         m_icon.Sprite = Kit.SpriteFor(PictureOf(mission.MissionType), c_iconSize, c_iconSize);
         m_descriptionText.Text = MissionDescriptionUtil.GetDescription(mission, m_descriptionText.Colour);
-        var reward = mission.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "";
-        LocalizationUtil.SetText(m_rewardText, "RewardDescription", $"\n{reward}");
         RewardButton.SetText("Claim");
-        RewardButton.SetCost(reward, showParent: true);
+        ShowReward();
         UpdateDynamicUI();
         UpdateSorting();
     }
@@ -80,6 +79,7 @@ public sealed partial class MissionUI : Component
     protected override void OnEnable()
     {
         RewardButton.OnButtonPressed += OnButtonPressed;
+        App.GameEventManager.OnTrophyGained += ShowReward;
         if (m_mission is { } mission)
         {
             mission.OnMissionUpdated -= UpdateDynamicUI;
@@ -91,6 +91,7 @@ public sealed partial class MissionUI : Component
     protected override void OnDisable()
     {
         RewardButton.OnButtonPressed -= OnButtonPressed;
+        App.GameEventManager.OnTrophyGained -= ShowReward;
         Forget();
     }
 
@@ -112,6 +113,14 @@ public sealed partial class MissionUI : Component
         MissionType.OutfitPhoto => "icon_camera",
         _ => "icon_mission"
     };
+
+    /// <summary>Coins grow with each trophy.</summary>
+    private void ShowReward()
+    {
+        var reward = m_mission?.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "";
+        LocalizationUtil.SetText(m_rewardText, "RewardDescription", $"\n{reward}");
+        RewardButton.SetCost(reward, showParent: true);
+    }
 
     private void Forget()
     {
