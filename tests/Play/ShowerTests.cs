@@ -23,4 +23,17 @@ public sealed class ShowerTests
         Assert.Null(LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.CurrentLimitedTimeEventFlashEvent);
         Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent));
     }
+
+    [Fact]
+    public void CoinsFallAgainAfterAScreenThatCameTooLateForThem()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        var screens = SceneStateManager.Instance!;
+        screens.Load(SceneName.LimitedTimeEventFlashEvent);
+        game.Step(2);
+        Assert.False(screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent));
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
+        game.StepUntil(() => screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent), "shower");
+    }
 }

@@ -100,7 +100,6 @@ public sealed class LimitedTimeEventFlashEventManager
         }
 
         m_isScreenDue = false;
-        m_eventScreen = null;
         running.EndEvent();
         CurrentLimitedTimeEventFlashEvent = null;
         Record.PopulateFlashEventData(null);
@@ -109,7 +108,8 @@ public sealed class LimitedTimeEventFlashEventManager
     /// <summary>Seconds until it ends.</summary>
     public double GetTimeRemaining() => CurrentLimitedTimeEventFlashEvent?.GetTimeRemaining(Now).TotalSeconds ?? 0;
 
-    public void RegisterScreen(LimitedTimeEventFlashEventsScreen screen) => m_eventScreen = screen;
+    /// <summary>Notes the screen that is open, or that there is none.</summary>
+    public void RegisterScreen(LimitedTimeEventFlashEventsScreen? screen) => m_eventScreen = screen;
 
     private void OpenScreen()
     {

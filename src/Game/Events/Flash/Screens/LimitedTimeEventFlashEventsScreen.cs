@@ -47,6 +47,8 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     {
         IconButton.OnButtonPressed -= OpenPopup;
         SideButtonScreen.Instance?.RemoveButton(IconButton.Object, IconButtonStartParent);
+        // The whole game may be closing.
+        LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.RegisterScreen(null);
     }
 
     protected override void RefreshScreen()
