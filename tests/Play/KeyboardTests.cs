@@ -34,6 +34,26 @@ public sealed class KeyboardTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    [Fact]
+    public void AfterAPageTheKeysBelongToTheGameUntilAnArrowFindsItsTab()
+    {
+        using var game = new PlayedGame { UsesKeyboard = true };
+        game.Become(PlayerState.Month);
+        var focus = game.Stage.Input.Focus;
+        foreach (var (tab, arrow) in (ReadOnlySpan<(string, Key)>)[("clicker", Key.Left), ("events", Key.Up), ("outfits", Key.Right), ("social", Key.Down)])
+        {
+            game.Click(tab);
+            game.Step(0.6);
+            game.Press(Key.Up);
+            Assert.NotEqual(tab, focus.Current!.Object.Name);
+            game.Press(Key.Escape);
+            game.Step(0.6);
+            Assert.Equal((true, false), (IsHome, focus.IsVisible));
+            game.Press(arrow);
+            Assert.Equal((tab, true), (focus.Current?.Object.Name, focus.IsVisible));
+        }
+    }
+
     /// <summary>While a prize is shown, buttons come and go.</summary>
     private static List<string> AtRest(PlayedGame game)
     {

@@ -51,6 +51,9 @@ public sealed class Focus
             Move(1);
     }
 
+    /// <summary>Has the keys, which belong to the game now, find this control first when they look for one again.</summary>
+    public void GoOnFrom(Selectable control) => m_lostPlace = PlaceOf(control);
+
     /// <summary>A press takes the focus with it, without a ring.</summary>
     internal void FollowPress(SceneObject? target)
     {
@@ -154,7 +157,9 @@ public sealed class Focus
             var way = place - start;
             // Those of the same row come first; else near ones straight ahead win over far ones and those at the side.
             var score = Vector2.Dot(way, direction) / Math.Max(way.LengthSquared(), 1);
-            if (score > 0 && direction.X != 0 && Math.Abs(way.Y) < c_rowHeight)
+            if (isStarting && way.LengthSquared() < 1)
+                score = float.MaxValue;
+            else if (score > 0 && direction.X != 0 && Math.Abs(way.Y) < c_rowHeight)
                 score++;
             if (score > bestScore && !ReferenceEquals(control, m_current))
                 (best, bestScore) = (control, score);

@@ -59,6 +59,8 @@ public sealed class BottomBarScreen : ScreenBase
         {
             if (button.IsUnlocked())
                 button.ToggleTabOpenState(false);
+            if (button.BottomBarButtonType == type)
+                Stage.Input.Focus.GoOnFrom(button.Button);
         }
     }
 
