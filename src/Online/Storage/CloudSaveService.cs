@@ -95,7 +95,7 @@ public class CloudSaveService : OnlineService
     protected void OnCloudDataConflicted(string key, string data)
     {
         if (key != ProfileKey
-            || JSON.Deserialise(data) is not Dictionary<string, object?> tree
+            || Read(data) is not { } tree
             || tree.Text(UserStateKey) is not { } stateKey
             || !Helpers.TryGetTypedValue<long>(tree, UserVersion, out var version)
             || tree.Object(UserData) is not { } state)
@@ -103,6 +103,18 @@ public class CloudSaveService : OnlineService
         ConflictedProfile = new Profile(stateKey, unchecked((int)version), state);
         OnCloudDataConflicted(ConflictedProfile);
         OnConflict?.Invoke(ConflictedProfile);
+    }
+
+    private static Dictionary<string, object?>? Read(string data)
+    {
+        try
+        {
+            return JSON.Deserialise(data) as Dictionary<string, object?>;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
     }
 
     public sealed record Profile(string Key, int Version, Dictionary<string, object?> Data);

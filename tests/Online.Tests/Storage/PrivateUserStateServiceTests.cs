@@ -110,6 +110,7 @@ public sealed class PrivateUserStateServiceTests : OnlineTest
 
         cloud.Report("OTHER", """{"key":"k","version":1,"data":{}}""");
         cloud.Report(CloudSaveService.ProfileKey, """{"key":"k","version":1,"data":null}""");
+        cloud.Report(CloudSaveService.ProfileKey, """{"key":"\u12","version":1,"data":{}}""");
         Assert.False(cloud.HasConflict);
         cloud.Report(CloudSaveService.ProfileKey, """{"key":"k","version":1,"data":{}}""");
         cloud.ResolveWithCloud();
