@@ -37,6 +37,7 @@ public readonly struct NineSlice
     /// <summary>Draws all cells, or all but the middle.</summary>
     public void AddTo(Mesh mesh, Colour32 colour, bool hasCentre)
     {
+        mesh.Reserve(hasCentre ? 9 : 8);
         for (var column = 0; column < 3; column++)
         {
             for (var row = 0; row < 3; row++)

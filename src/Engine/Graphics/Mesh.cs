@@ -41,6 +41,14 @@ public sealed class Mesh
         SubmeshCount = submeshCount;
     }
 
+    /// <summary>Makes room for so many quads more at once.</summary>
+    public void Reserve(int quads, int submesh = 0)
+    {
+        m_vertices.EnsureCapacity(m_vertices.Count + quads * 4);
+        var indices = m_submeshes[Checked(submesh)];
+        indices.EnsureCapacity(indices.Count + quads * 6);
+    }
+
     /// <summary>Returns the new vertex's index.</summary>
     public int AddVertex(in Vertex vertex)
     {
@@ -79,6 +87,7 @@ public sealed class Mesh
     public void AddQuads(ReadOnlySpan<Vertex> corners, int submesh = 0)
     {
         var first = m_vertices.Count;
+        Reserve(corners.Length / 4, submesh);
         m_vertices.AddRange(corners);
         for (var i = first; i + 3 < m_vertices.Count; i += 4)
         {

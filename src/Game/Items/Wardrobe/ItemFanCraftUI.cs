@@ -47,10 +47,15 @@ public sealed class ItemFanCraftUI : Component
         return row;
     }
 
+    /// <summary>Outfits from parties are a secret until one of their pieces is found.</summary>
+    public static bool IsKnown(ItemFanDefinition definition) => definition.EventOnly
+        ? definition.RequiredItemIDs.Exists(PlayerInventoryManager.Instance!.OwnsItemID)
+        : WorldProgressionManager.Instance?.GetMainModeWorldProgression() >= definition.UnlockProgressionLevel;
+
     public void UpdateUI()
     {
         UpdateCraftValues();
-        UpdateVisibility(WorldProgressionManager.Instance?.GetMainModeWorldProgression() ?? 0);
+        Object.SetActive(IsKnown(ItemDefinition));
         m_nameText.Text = LocalizationUtil.GetNameLocalization(ItemDefinition.ID);
         if (Object.ActiveSelf)
             ItemFanUI.Dress(m_cat, m_itemFanUIManager.CurrentFanGenerator, ItemDefinition);
@@ -76,12 +81,6 @@ public sealed class ItemFanCraftUI : Component
             CanCraft &= owned > 0;
         }
     }
-
-    /// <summary>Outfits from parties are a secret until one of their pieces is found.</summary>
-    private void UpdateVisibility(double worldProgression) => Object.SetActive(
-        ItemDefinition.EventOnly
-            ? ItemDefinition.RequiredItemIDs.Exists(PlayerInventoryManager.Instance!.OwnsItemID)
-            : worldProgression >= ItemDefinition.UnlockProgressionLevel);
 
     private void OnEquipButtonPressed() => m_itemFanUIManager.CraftItem(ItemDefinition);
 }

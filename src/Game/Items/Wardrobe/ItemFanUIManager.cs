@@ -51,11 +51,17 @@ public sealed class ItemFanUIManager : Component
 
     private static FanInventoryManager Inventory => FanInventoryManager.Instance!;
 
-    /// <summary>Makes a row for each outfit that can be sewn at some time.</summary>
+    /// <summary>Makes a row for each outfit that the player knows of and that has none yet.</summary>
     public void PopulateCollection()
     {
+        var place = 0;
         foreach (var definition in App.DefinitionManager.GetItemFanDatabase().Definitions)
-            m_craftingItemUIs.Add(ItemFanCraftUI.Create(Rows, definition, this));
+        {
+            if (place < m_craftingItemUIs.Count && m_craftingItemUIs[place].ItemDefinition == definition)
+                place++;
+            else if (ItemFanCraftUI.IsKnown(definition))
+                m_craftingItemUIs.Insert(place++, ItemFanCraftUI.Create(Rows, definition, this));
+        }
     }
 
     /// <summary>Takes a copy off the cat that wears it, or gives it to the one on stage.</summary>
@@ -84,8 +90,6 @@ public sealed class ItemFanUIManager : Component
 
     protected override void OnEnable()
     {
-        if (m_craftingItemUIs.Count == 0)
-            PopulateCollection();
         CatStage.NextButton.OnButtonPressed += NextFanButtonPressed;
         CatStage.PreviousButton.OnButtonPressed += PreviousFanButtonPressed;
         App.GameEventManager.OnItemFanEquipped += OnItemFanChanged;
@@ -154,6 +158,7 @@ public sealed class ItemFanUIManager : Component
         m_isDirty = false;
         ShowCats();
         ListOwned();
+        PopulateCollection();
         foreach (var row in m_craftingItemUIs)
             row.UpdateUI();
         RefreshListOrder();

@@ -93,6 +93,31 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void OutfitsAppearOnceThePlayerKnowsOfThem()
+    {
+        var progress = WorldProgressionManager.Instance!.CurrentProgressionData;
+        var all = App.DefinitionManager.GetItemFanDatabase().Definitions;
+        var secret = all.Find(static outfit => outfit.EventOnly)!;
+        progress.WorldProgression = 0;
+        Press(BottomBarButtonType.OutfitsTab);
+        OpenTab(5);
+        Assert.Equal(all.Where(static outfit => outfit is { EventOnly: false, UnlockProgressionLevel: 0 }), Shown());
+
+        progress.WorldProgression = 1000;
+        var piece = secret.ItemDefinitions[0]!;
+        PlayerInventoryManager.Instance!.GainItem(piece.ID, 0, 1, piece);
+        m_studio.Game.Play(0.1);
+        Assert.Equal([secret, .. all.Where(static outfit => !outfit.EventOnly)], Shown().OrderByDescending(outfit => outfit == secret));
+
+        IEnumerable<ItemFanDefinition> Shown()
+        {
+            var rows = new List<ItemFanCraftUI>();
+            Screen.ItemFanUIManager.Rows.GetAllInChildren(rows);
+            return rows.OrderBy(static row => row.Object.SiblingIndex).Select(static row => row.ItemDefinition);
+        }
+    }
+
+    [Fact]
     public void APieceThatCanBeFoundByNowIsAmongTheMissing()
     {
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 0;
