@@ -127,6 +127,28 @@ public sealed class ShopTests
         Vector2 PlaceOf(UberButton button) => game.Screen.Controls.Find(control => control.Button == button.Button)!.Place;
     }
 
+    [Fact]
+    public void NoPieceIsSoldThatHasJustTakenThePlaceOfAnother()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        var shelf = StoreManager.Instance!.FomoStoreManager;
+        shelf.SetFomoItems(["berry_hat"], [0]);
+        StoreScreen.Instance!.Open();
+        game.Step(1);
+        var buttons = new List<UberButton>();
+        StoreScreen.Instance.StorePopup.ScrollView.Content.Object.GetAllInChildren(buttons);
+        var buy = buttons.Find(static button => Screen.PathOf(button.Object).Contains("OutfitSection"))!;
+        ScrollTo(buy);
+        game.Step(0.5);
+        shelf.SetFomoItems(["berry_top"], [0]);
+        buy.Button.Press();
+        Assert.False(shelf.FomoItemPurchased[0]);
+        game.Step(0.5);
+        buy.Button.Press();
+        Assert.True(shelf.FomoItemPurchased[0]);
+    }
+
     /// <summary>On a slow computer both clicks of a double click come in one frame.</summary>
     [Fact]
     public void TheBellIsPaidOnceForEachTimeItWakesSomebody()

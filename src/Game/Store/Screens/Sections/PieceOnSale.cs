@@ -20,6 +20,7 @@ internal sealed class PieceOnSale : Component
     private FOMOStoreManager? m_shelf;
     private ProgressionRewardCelebrationPopup? m_celebration;
     private int m_slot;
+    private ItemDefinition? m_item;
 
     public UberButton BuyButton { get; private set; } = null!;
 
@@ -49,6 +50,10 @@ internal sealed class PieceOnSale : Component
         if (!Object.ActiveSelf)
             return;
         var item = shelf.FomoItems[slot];
+        // The shelf may be filled anew under the pointer.
+        if (m_item is not null && m_item != item)
+            BuyButton.WaitForReader();
+        m_item = item;
         m_picture.Show(item.ID);
         ItemTexts.WriteStars(m_stars, shelf.FomoItemStarLevels[slot]);
         LocalizationUtil.SetText(m_name, LocalizationUtil.GetNameLocalizationID(item.ID));
