@@ -93,7 +93,7 @@ public sealed class DailySpinScreen : ScreenBase
         m_reward = m_day?.NextReward;
         m_icons ??= new PrizeIcons(Wheel);
         m_icons.Show(m_day);
-        StartSequence(SpinSequence());
+        StartSequence(Spin());
     }
 
     private static (string Sound, bool CanDouble) Celebration(CurrencyType type) => type switch
@@ -104,15 +104,24 @@ public sealed class DailySpinScreen : ScreenBase
         _ => ("", false),
     };
 
-    private IEnumerator SpinSequence()
+    private IEnumerator Spin()
     {
-        if (m_day is not { } day || m_reward is not { } reward)
+        if (m_day is { } day && m_reward is { } reward)
+        {
+            yield return StartSequence(SpinSequence(day, reward));
+            // Also when the celebration has failed: nobody may be left without a button.
+            m_isSpinning = false;
+            ShowButtons(Celebration(reward.GetPrimaryType()).CanDouble);
+        }
+        else
         {
             m_isSpinning = false;
             CloseScreen();
-            yield break;
         }
+    }
 
+    private IEnumerator SpinSequence(DailyEvent day, RewardDefinition reward)
+    {
         LocalizationUtil.SetText(Line, "DailySpinReady");
         yield return Wait.Seconds(c_stillSeconds);
         LocalizationUtil.SetText(Line, "DailySpinRunning");
@@ -130,13 +139,10 @@ public sealed class DailySpinScreen : ScreenBase
         RewardBacking.SetActive(true);
         Stage.Motions.Play(
             RewardBacking, c_popSeconds, way => RewardBacking.Transform.ScaleTo(float.Lerp(0.4f, 1, way)), Easing.OutBack);
-        var (sound, canDouble) = Celebration(type);
+        var sound = Celebration(type).Sound;
         if (sound.Length > 0)
             AudioManager.PlayOneShot(sound);
         yield return Wait.Seconds(1);
-
-        ShowButtons(canDouble);
-        m_isSpinning = false;
     }
 
     private void HoldWheel(bool holds)

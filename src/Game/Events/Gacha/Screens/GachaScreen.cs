@@ -88,7 +88,7 @@ public sealed class GachaScreen : ScreenBase
 
         m_item = item;
         Populate(entry);
-        StartSequence(GachaFlow(entry));
+        StartSequence(Open(entry));
     }
 
     private void Skip() => m_skip = true;
@@ -118,9 +118,20 @@ public sealed class GachaScreen : ScreenBase
         PurchaseButton.SetButtonState(Manager.CanAffordGacha() ? ButtonState.Standard : ButtonState.Disabled);
     }
 
+    private IEnumerator Open(GachaEntryDefinition entry)
+    {
+        m_isInFlow = true;
+        yield return StartSequence(GachaFlow(entry));
+        m_isInFlow = false;
+        // Also when the bowl has failed to open: the prize has the buttons.
+        if (!Prize.Object.ActiveSelf)
+            ShowPrize(true);
+        Prize.Alpha = 1;
+    }
+
     private IEnumerator GachaFlow(GachaEntryDefinition entry)
     {
-        (m_skip, m_isInFlow, Sky.IsBlending) = (false, true, false);
+        (m_skip, Sky.IsBlending) = (false, false);
         ShowPrize(false);
         Guests.Gather();
         Bowl.Prepare(entry.StarLevel, entry.IsEventDefinition);
@@ -152,9 +163,6 @@ public sealed class GachaScreen : ScreenBase
             Prize.Alpha = time / c_fadeSeconds;
             yield return null;
         }
-
-        Prize.Alpha = 1;
-        m_isInFlow = false;
     }
 
     private void ShowPrize(bool isShown)
