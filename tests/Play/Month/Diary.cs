@@ -85,6 +85,7 @@ internal sealed class Diary
         foreach (var sticker in LimitedTimeEventsManager.Instance!.LimitedTimeEventStickerManager.StickerCollection)
             yield return ("sticker", $"{sticker.ID} {sticker.Level}");
         var trophies = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode);
+        yield return ("trophy", $"{trophies.WorldProgression}");
         yield return ("district", $"{ProgressionThemeManager.Instance!.GetCurrentThemeIndex(trophies)}");
         if (ProgressionThemeManager.Instance!.CurrentFoodItem is { } food)
             yield return ("food", food.ID);

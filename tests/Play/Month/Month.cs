@@ -73,7 +73,7 @@ internal sealed class Month : IDisposable
             m_hand.GoHome();
         var news = m_diary.TakeNews();
         if (news.Count == 0)
-            Complain("The session brought nothing new.");
+            Complain($"The session brought nothing new. It ended in {ModeManager.Current}, the club was {m_club.State}.");
         return $"{WorldProgressionManager.Instance!.GetMainModeWorldProgression()} trophies, {m_hand.Presses - presses} presses, {string.Join("; ", news.Select(static kind => $"{kind.Key}: {string.Join(", ", kind)}"))}";
     }
 
