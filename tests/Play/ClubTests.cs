@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -85,6 +86,24 @@ public sealed class ClubTests
         game.StepUntil(static () => !GameDunvelManager.IsLoggedIn, "end of the session");
         club.Answers.Clear();
         game.StepUntil(static () => GameDunvelManager.IsLoggedIn, "new session");
+    }
+
+    [Fact]
+    public void AClubThatFallsSilentAfterTheLoginHoldsNobodyAtTheLoadScreen()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.Become(PlayerState.Month);
+        game.Watch = () =>
+        {
+            if (club.State == TestClub.Line.Good && App.Instance is { IsBooting: true } && GameDunvelManager.IsLoggedIn)
+                club.State = TestClub.Line.Slow;
+        };
+        game.Restart();
+        Assert.Equal(TestClub.Line.Slow, club.State);
+        game.Watch = null;
+        club.State = TestClub.Line.Good;
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance is { Enabled: true, CurrentEvent: not null }, "party", atMost: 120);
     }
 
     /// <summary>For a moment after each rest, the game isn't sure of the club's time.</summary>

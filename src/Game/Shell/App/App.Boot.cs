@@ -20,6 +20,9 @@ public sealed partial class App
     private const double DUNVEL_LOGIN_TIMEOUT = 5;
     private const double c_faultReportTimeout = 5;
 
+    /// <summary>A club that falls silent may answer minutes later; its news come then.</summary>
+    private const double c_eventsTimeout = 15;
+
     /// <summary>Steps of the bar that follow the managers; the last two are never seen.</summary>
     private const int c_stepsAfterManagers = 5;
 
@@ -178,7 +181,12 @@ public sealed partial class App
         var screens = SceneStateManager.Instance!;
         screens.Initialize();
         if (LimitedTimeEventsManager.Instance is { } events)
-            yield return Attempt("Events", events.Initialize());
+        {
+            var news = events.Initialize();
+            yield return WaitAtMost(c_eventsTimeout, () => news.IsCompleted);
+            if (news.IsCompleted)
+                yield return Attempt("Events", news);
+        }
 
         GameEventManager.AppLoadComplete();
         if (ProfileManager.Instance is { } profile)
