@@ -10,7 +10,7 @@ public sealed class PaceTests
         Assert.Equal(30, Steps());
         for (var i = 0; i < 4; i++)
             Steps();
-        Assert.InRange(Steps(), 4, 8);
+        Assert.InRange(Steps(), 3, 8);
         Assert.True(stage.Pace.NextFrame(hasMoved: false) > stage.Pace.NextFrame(hasMoved: true));
         stage.Input.Feed(new WindowEvent(WindowEventKind.PointerMoved));
         Assert.Equal(30, Steps());
