@@ -199,6 +199,7 @@ public sealed partial class App
         UpdateProgress("BootIsLoadingOrUnloadingScene", step * (ManagersToLoad.Count + 3));
         while (screens.IsLoadingOrUnloadingScene)
             yield return null;
+        RequireKitchen(screens);
         GameCamera.Instance?.Initialize();
         GameEventManager.BootProgressComplete();
         yield return null;

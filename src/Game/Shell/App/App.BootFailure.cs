@@ -6,6 +6,8 @@ namespace CrumbClub.Game.Shell;
 // A start that fails says so, and leaves the saved game as it was.
 public sealed partial class App
 {
+    private static readonly SceneName[] s_kitchen = [SceneName.GameVisuals, SceneName.Game, SceneName.BottomBar];
+
     private IEnumerator Boot(byte[]? cloudData, Sequence? earlier)
     {
         // Two starts share one load screen, and one word for whether it went well.
@@ -24,6 +26,16 @@ public sealed partial class App
         return ReferenceEquals(Stage.LastFault, earlierFault)
             ? manager
             : throw new InvalidOperationException($"{name} can't start.", Stage.LastFault);
+    }
+
+    /// <summary>Other screens can be missed for an evening; without these there is nothing to play.</summary>
+    private void RequireKitchen(SceneStateManager screens)
+    {
+        foreach (var scene in s_kitchen)
+        {
+            if (screens.GetScene(scene) is not null && !screens.IsSceneLoaded(scene))
+                throw new InvalidOperationException($"The screen {scene} can't be opened.", Stage.LastFault);
+        }
     }
 
     private void GiveUpStarting()

@@ -182,6 +182,20 @@ public sealed class BootTests : IDisposable
     }
 
     [Theory]
+    [InlineData(SceneName.GameVisuals, true)]
+    [InlineData(SceneName.BottomBar, true)]
+    [InlineData(SceneName.Social, false)]
+    public void AGameWithoutItsKitchenSaysSoAndOneWithoutAnotherScreenGoesOn(SceneName broken, bool fails)
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        m_game.App.Scenes = [new SceneType(broken, static () => new BrokenScene())];
+        var failure = ShowLoadScreen();
+        m_game.App.Begin();
+        m_game.Play(5);
+        Assert.Equal((fails, !fails), (!failure.IsDestroyed && failure.ActiveSelf, App.GameStateManager.IsPlaying));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AStartThatFailsLeavesTheSavedGameAlone(bool isManager)
