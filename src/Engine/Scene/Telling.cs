@@ -34,6 +34,20 @@ public static class Telling
         }
     }
 
+    public static void Tell<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception exception) when (Report(exception, listener))
+            {
+            }
+        }
+    }
+
     public static void Tell<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -1,3 +1,5 @@
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Clicker;
 
 public sealed class BuffTests : IDisposable
@@ -80,6 +82,20 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void EndsAlthoughItCannotBeShown()
+    {
+        m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnBuffDurationUpdated += static (_, _) => throw new InvalidOperationException("A picture is missing.");
+        App.GameEventManager.OnBuffRemoved += static _ => throw new InvalidOperationException("A picture is missing.");
+        var cat = m_kitchen.MainCat(10);
+        m_kitchen.Buff(BuffType.Output, 2, seconds: 1);
+        m_kitchen.Buff(BuffType.Output, 1, seconds: 2);
+        Assert.Equal(60, cat.GeneratorOutput(false, false));
+        m_kitchen.Game.Play(3);
+        Assert.Equal(10, cat.GeneratorOutput(false, false));
+    }
+
+    [Fact]
     public void TicksAsOftenAsItsValueSays()
     {
         var buff = m_kitchen.Buff(BuffType.AutoTap, 4);
@@ -87,9 +103,9 @@ public sealed class BuffTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Shell.GameState.Playing, true)]
-    [InlineData(Shell.GameState.Prestiging, false)]
-    public void InstantProgressWaitsForFood(Shell.GameState state, bool isBetweenPlates)
+    [InlineData(GameState.Playing, true)]
+    [InlineData(GameState.Prestiging, false)]
+    public void InstantProgressWaitsForFood(GameState state, bool isBetweenPlates)
     {
         m_kitchen.StandIn(district: 30);
         m_kitchen.MainCat(1);
@@ -98,7 +114,7 @@ public sealed class BuffTests : IDisposable
         m_kitchen.World.IsBetweenSubNodes = isBetweenPlates;
         m_kitchen.Game.Play(0.3);
         Assert.Equal(0, m_kitchen.Progression.SubNode);
-        Shell.App.GameStateManager.ChangeGameState(Shell.GameState.Playing);
+        Shell.App.GameStateManager.ChangeGameState(GameState.Playing);
         m_kitchen.World.IsBetweenSubNodes = false;
         m_kitchen.Game.Play(0.3);
         Assert.Equal(99, m_kitchen.Progression.SubNode);

@@ -113,6 +113,24 @@ public sealed class PrestigeTests : IDisposable
     }
 
     [Fact]
+    public void ACoronationNeedsNoPictures()
+    {
+        m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnPrestigeSequenceStart += Fail;
+        App.GameEventManager.OnPrestige += Fail;
+        App.GameEventManager.OnPrestigeSequenceEnd += Fail;
+        m_kitchen.Hire(1, 2000);
+        m_kitchen.MainCat(1, level: 500);
+        m_kitchen.Coins = 70;
+        Prestige.Prestige();
+        m_kitchen.Game.Play(4);
+        Assert.Equal((2, 0, true), (Stars, m_kitchen.Coins, App.GameStateManager.IsPlaying));
+        Assert.True(Prestige.CanPrestige());
+
+        static void Fail() => throw new InvalidOperationException("A picture is missing.");
+    }
+
+    [Fact]
     public void GoldenSkillsWorkForGoodButNotInEvents()
     {
         var skills = Prestige.PrestigeSkillsManager;
