@@ -109,6 +109,23 @@ public sealed class WorldProgressionTests : KitchenTest
     }
 
     [Fact]
+    public void NobodyEatsBeforeTheFirstRivalHasSatDown()
+    {
+        var heard = new List<string>();
+        App.GameEventManager.OnBossReady += _ => heard.Add("ready");
+        App.GameEventManager.OnBossStarted += _ => heard.Add("started");
+        App.GameEventManager.OnBossEnded += _ => heard.Add("ended");
+        Kitchen.StandIn(district: 0, node: 25);
+        Progression.IsLooping = true;
+        Kitchen.World.StartBossButtonPressed();
+        Kitchen.World.ProgressSubNodeWithAllGenerators(1e9);
+        Kitchen.Game.Play(2);
+        Assert.Equal(["ready", "started"], heard);
+        Kitchen.World.ProgressSubNodeWithAllGenerators(1e9);
+        Assert.Equal(1, Progression.WorldProgression);
+    }
+
+    [Fact]
     public void AFightWaitsForTheFoodsEnd()
     {
         Kitchen.StandIn(district: 1, node: 25);

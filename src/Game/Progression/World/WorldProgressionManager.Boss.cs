@@ -100,6 +100,8 @@ public sealed partial class WorldProgressionManager
         var progression = CurrentProgressionData;
         progression.IsLooping = true;
         progression.CurrentBossAttempts++;
+        // Nobody eats or runs out of time before the rival has sat down.
+        IsBetweenSubNodes = true;
         App.GameStateManager.ChangeGameState(GameState.VersingBoss);
         var boss = BossProgression = new BossProgression(
             new BossDefinition("Boss", GetBossTime(), progression.SubNodeMax * GetBossMultiplier()));
