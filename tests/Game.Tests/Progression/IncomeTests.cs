@@ -75,6 +75,21 @@ public sealed class IncomeTests : IDisposable
     }
 
     [Fact]
+    public void ABreakDoublesTheNightAlthoughThePlayerLeavesMeanwhile()
+    {
+        m_kitchen.StandIn(district: 10);
+        m_kitchen.HireNext();
+        LeaveFor(20000);
+        AdsManager.BreakScreen = static _ => { };
+        Offline.StartMultiplyEarnings();
+        LeaveFor(1000);
+        AdsManager.EndBreak(AdsManager.ShowResult.Finished);
+        Offline.ClaimEarnings(ignoreFreeze: true);
+        CurrencyFlyingManager.Instance!.ClaimInstantly();
+        Assert.Equal(2 * 2100 * m_kitchen.World.GetSubNodeCurrencyValue(), m_kitchen.Coins, tolerance: 1);
+    }
+
+    [Fact]
     public void AnotherSpinChangesTheLevelNeverTheTime()
     {
         var segments = new HashSet<int>();

@@ -95,6 +95,12 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public void ShowOfflineEarnings()
     {
+        // The break that will double what the screen shows goes on; what came meanwhile is added to it.
+        if (m_freezeOfflineEarnings && App.GameStateManager.IsWatchingAd)
+        {
+            AddToShown();
+            return;
+        }
         // Whoever left without collecting gets that now; the screen tells about the new absence.
         if (m_freezeOfflineEarnings)
             ClaimEarnings(ignoreFreeze: true);
@@ -186,6 +192,16 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     }
 
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
+
+    private void AddToShown()
+    {
+        var (shown, bonus) = (m_earningsAmount, m_earningsAmountBonus);
+        m_freezeOfflineEarnings = false;
+        m_earningsAmount = shown + CalculateOfflineEarnings();
+        m_earningsAmountBonus += bonus;
+        m_freezeOfflineEarnings = true;
+        KeepUnclaimed(EarningsAmount);
+    }
 
     /// <summary>Counts as on its way to the player, who may close the game before collecting it.</summary>
     private void KeepUnclaimed(double amount) =>
