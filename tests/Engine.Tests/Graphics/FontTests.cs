@@ -93,6 +93,15 @@ public sealed class FontTests : OffScreenTest
         Assert.InRange(half.UvTopRight.X - half.UvBottomLeft.X, 0, (whole.UvTopRight.X - whole.UvBottomLeft.X) * 0.6f);
     }
 
+    [Fact]
+    public void InAWindowSqueezedToNothingLettersStayAsLargeAsTheyAre()
+    {
+        m_font.Scale = 0.001f;
+        m_font.RequestCharacters("M", 50, FontStyle.Normal);
+        m_font.TryGetGlyph('M', 50, FontStyle.Normal, out var glyph);
+        Assert.InRange(glyph.Box.Width, 20, 80);
+    }
+
     private byte[] PixelsOf(char letter)
     {
         Assert.True(m_font.TryGetGlyph(letter, 100, FontStyle.Normal, out var glyph));
