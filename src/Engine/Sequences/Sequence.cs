@@ -54,13 +54,14 @@ public sealed class Sequence : Wait
     {
         if (m_isStepping || (m_lastFrame == stage.Time.Frame && !WaitsForFrameEnd))
             return;
-        if (m_wait is not null && !m_wait.IsOver(stage))
-            return;
-        m_lastFrame = stage.Time.Frame;
-        m_wait = null;
         m_isStepping = true;
         try
         {
+            // What it waits for may fail, too.
+            if (m_wait is not null && !m_wait.IsOver(stage))
+                return;
+            m_lastFrame = stage.Time.Frame;
+            m_wait = null;
             Advance(stage);
         }
         catch
