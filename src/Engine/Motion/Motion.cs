@@ -44,9 +44,11 @@ public sealed class Motion : Wait
         m_elapsed += m_isRealTime ? time.RealDelta : time.Delta;
         var progress = m_seconds <= 0 ? 1 : Math.Clamp(m_elapsed / m_seconds, 0, 1);
         m_apply(m_easing(progress));
-        if (progress < 1)
+        // The last step may have stopped it, or ended its owner.
+        if (progress < 1 || !IsPlaying)
             return;
         IsPlaying = false;
-        m_ended?.Invoke();
+        if (!Owner.IsDestroyed)
+            m_ended?.Invoke();
     }
 }

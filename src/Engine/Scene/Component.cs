@@ -67,7 +67,7 @@ public abstract class Component : EngineObject
     /// <summary>The component is gone when this returns.</summary>
     public void DestroyNow()
     {
-        if (!IsDestroyed)
+        if (!IsEnding)
             m_object!.Remove(this);
     }
 
@@ -146,7 +146,7 @@ public abstract class Component : EngineObject
 
     internal void FollowState()
     {
-        var shouldLive = m_enabled && m_object!.ActiveInHierarchy && !IsDestroyed;
+        var shouldLive = m_enabled && m_object!.ActiveInHierarchy && !IsEnding;
         if (shouldLive == IsLive)
             return;
         IsLive = shouldLive;
@@ -177,7 +177,7 @@ public abstract class Component : EngineObject
 
     internal void End()
     {
-        if (IsDestroyed)
+        if (!BeginEnd())
             return;
         if (IsLive)
         {

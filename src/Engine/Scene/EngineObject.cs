@@ -15,6 +15,9 @@ public abstract class EngineObject
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>It is being destroyed: nothing wakes it again.</summary>
+    internal bool IsEnding { get; private set; }
+
     public static bool operator ==([NotNullWhen(false)] EngineObject? left, [NotNullWhen(false)] EngineObject? right)
     {
         if (ReferenceEquals(left, right))
@@ -29,6 +32,14 @@ public abstract class EngineObject
 
     public sealed override int GetHashCode() => InstanceId;
 
+    /// <summary>False when that has begun already, perhaps by what it does at its end.</summary>
+    internal bool BeginEnd()
+    {
+        if (IsEnding)
+            return false;
+        return IsEnding = true;
+    }
+
     internal void MarkDestroyed() => IsDestroyed = true;
 
     /// <summary>A field-by-field twin with an id of its own, still pointing at the original's parts.</summary>
@@ -36,7 +47,7 @@ public abstract class EngineObject
     {
         var twin = (EngineObject)MemberwiseClone();
         twin.InstanceId = NextId();
-        twin.IsDestroyed = false;
+        twin.IsDestroyed = twin.IsEnding = false;
         return twin;
     }
 

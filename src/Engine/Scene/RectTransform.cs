@@ -187,8 +187,9 @@ public sealed class RectTransform : Transform
             return;
         m_size = size;
         Object.Stage.MarkPictureChanged();
-        foreach (var child in Object.ChildList)
-            child.Transform.ParentChanged();
+        // Whoever hears of it may add or remove others.
+        for (var i = 0; i < Object.ChildList.Count; i++)
+            Object.ChildList[i].Transform.ParentChanged();
         Object.Tell(ObjectNotice.AreaChanged);
     }
 }

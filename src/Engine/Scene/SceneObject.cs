@@ -84,7 +84,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Wakes and enables, or disables, everything that depends on this switch before it returns.</summary>
     public void SetActive(bool active)
     {
-        if (m_activeSelf == active || IsDestroyed)
+        if (m_activeSelf == active || IsEnding)
             return;
         m_activeSelf = active;
         FollowParentState();
@@ -171,6 +171,8 @@ public sealed class SceneObject : EngineObject
     /// <summary>Hangs the object elsewhere, as the last child. Null makes it a root that outlives scenes.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
+        if (IsEnding)
+            return;
         for (var node = parent; node is not null; node = node.m_parent)
         {
             if (ReferenceEquals(node, this))
@@ -187,7 +189,7 @@ public sealed class SceneObject : EngineObject
         transform.ParentChanged();
         if (keepWorldPlace)
         {
-            transform.LocalScale = parent is null ? scale : Divide(scale, parent.Transform.WorldScale);
+            transform.LocalScale = Divide(scale, parent?.Transform.WorldScale ?? Vector2.One, transform.LocalScale);
             transform.Rotation = rotation;
             transform.Position = position;
         }
@@ -213,7 +215,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The object, its components and all below it are gone when this returns.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed)
+        if (IsEnding)
             return;
         End();
         Siblings.Remove(this);
@@ -246,8 +248,9 @@ public sealed class SceneObject : EngineObject
         Stage.MarkTreeChanged();
     }
 
-    private static Vector2 Divide(Vector2 value, Vector2 by) =>
-        new(by.X == 0 ? 0 : value.X / by.X, by.Y == 0 ? 0 : value.Y / by.Y);
+    /// <summary>What comes from or goes to a parent squashed to nothing keeps its own scale, or it would never be seen again.</summary>
+    private static Vector2 Divide(Vector2 value, Vector2 by, Vector2 own) =>
+        new(value.X == 0 || by.X == 0 ? own.X : value.X / by.X, value.Y == 0 || by.Y == 0 ? own.Y : value.Y / by.Y);
 
     // A copy hangs nowhere yet, so it must not leave an old parent.
     private void Enter(SceneObject? parent, bool keepWorldPlace)
@@ -303,6 +306,8 @@ public sealed class SceneObject : EngineObject
 
     private void End()
     {
+        if (!BeginEnd())
+            return;
         ActiveInHierarchy = false;
         while (m_children.Count > 0)
         {

@@ -306,19 +306,8 @@ public sealed class Stage : IDisposable
         var away = onCalendar > gap + LongestGap ? onCalendar : gap;
         if (away <= LongestGap)
             return gap;
-        TellTimeAway(away);
+        TimeAway.Tell(away);
         return 0;
-    }
-
-    private void TellTimeAway(double seconds)
-    {
-        try
-        {
-            TimeAway?.Invoke(seconds);
-        }
-        catch (Exception exception) when (Report(exception, null))
-        {
-        }
     }
 
     private void Run(FramePhase phase)

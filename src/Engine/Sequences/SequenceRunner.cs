@@ -13,7 +13,7 @@ public sealed class SequenceRunner
     internal Sequence Start(Component owner, IEnumerator steps)
     {
         var sequence = new Sequence(owner, steps);
-        if (owner.IsDestroyed || !owner.Object.ActiveInHierarchy)
+        if (owner.IsEnding || !owner.Object.ActiveInHierarchy)
         {
             m_stage.Report(new InvalidOperationException(
                 $"\"{owner.Object.Name}\" is asleep and cannot start a sequence."), owner);

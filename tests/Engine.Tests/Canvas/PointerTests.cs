@@ -51,6 +51,22 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void AControlThatStumblesOverAKeyLeavesTheOthersTheirs()
+    {
+        var faults = 0;
+        Stage.FaultHandler = (_, _) => faults++;
+        Box("broken", Root, 0, 0, 100, 100).Add<BrokenControl>();
+        Stage.Input.Received += static _ => throw new IOException("The disk is full.");
+        Stage.Input.Received += notice => m_diary.Add($"{notice.Key}");
+        Step();
+        Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = Key.Tab });
+        Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = Key.A });
+        Step(2);
+        Assert.Equal(["Tab", "A"], m_diary);
+        Assert.Equal(3, faults);
+    }
+
+    [Fact]
     public void MasksAndGroupsKeepThePointerOut()
     {
         var window = Box("window", Root, 0, 0, 200, 200);
@@ -220,5 +236,14 @@ public sealed class PointerTests : CanvasFixture
         public void OnDrag(PointerEvent pointer) => Diary.Add($"drag {pointer.Delta.Y}");
 
         public void OnEndDrag(PointerEvent pointer) => Diary.Add("end");
+    }
+
+    private sealed class BrokenControl : Selectable
+    {
+        protected override void OnStateChanged(SelectionState state, bool isImmediate)
+        {
+            if (state == SelectionState.Selected)
+                throw new InvalidOperationException("There is no face to show.");
+        }
     }
 }

@@ -55,4 +55,36 @@ public sealed class PlaceTests : StageFixture
         turned.Transform.LocalScale = Vector2.Zero;
         Assert.Equal(5, cat.Transform.Position.X, 4);
     }
+
+    [Fact]
+    public void WhatComesWhileItsParentIsSquashedIsSeenOnceThatGrows()
+    {
+        var popup = new SceneObject("popup");
+        popup.Transform.LocalScale = Vector2.Zero;
+        var badge = new SceneObject("badge");
+        badge.SetParent(popup);
+        popup.Transform.LocalScale = Vector2.One;
+        Assert.Equal(Vector2.One, badge.Transform.WorldScale);
+        popup.Transform.LocalScale = Vector2.Zero;
+        badge.SetParent(null);
+        Assert.Equal(Vector2.One, badge.Transform.WorldScale);
+    }
+
+    [Fact]
+    public void AnAreaMayGetCompanyWhenItHearsOfItsNewSize()
+    {
+        var shelf = new SceneObject("shelf", null, hasArea: true);
+        var first = new SceneObject("first", shelf);
+        first.Rect.Stretch();
+        first.Add<Hospitable>();
+        var last = new SceneObject("last", shelf).Rect;
+        last.Stretch();
+        shelf.Rect.Size = new Vector2(300);
+        Assert.Equal((3, 300), (shelf.ChildCount, last.Size.X));
+    }
+
+    private sealed class Hospitable : Component
+    {
+        protected override void OnAreaChanged() => _ = new SceneObject("guest", Object.Parent);
+    }
 }

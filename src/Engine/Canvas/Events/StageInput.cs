@@ -105,8 +105,14 @@ public sealed class StageInput
         m_waiting.Clear();
         foreach (var notice in m_current)
         {
-            Handle(notice);
-            Received?.Invoke(notice);
+            try
+            {
+                Handle(notice);
+            }
+            catch (Exception exception) when (m_stage.Report(exception, null))
+            {
+            }
+            Received.Tell(notice);
         }
         m_current.Clear();
     }
