@@ -46,9 +46,12 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
     {
         try
         {
-            return JSON.Deserialise(bytes) as Dictionary<string, object?>;
+            var tree = JSON.Deserialise(bytes) as Dictionary<string, object?>;
+            // Logs and saves write it down again. What they can't write would stop them, perhaps for good.
+            JSON.SerialiseToUtf8(tree);
+            return tree;
         }
-        catch (FormatException)
+        catch (Exception nonsense) when (nonsense is FormatException or ArgumentException)
         {
             return null;
         }

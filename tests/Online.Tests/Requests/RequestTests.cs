@@ -64,6 +64,7 @@ public sealed class RequestTests : OnlineTest
     [InlineData(500, "<html>Bad gateway</html>", true, ResponseErrorType.NoError, 0)]
     [InlineData(503, "", true, ResponseErrorType.NoError, 0)]
     [InlineData(200, """{"text":"\uZZZZ"}""", true, ResponseErrorType.NoError, 0)]
+    [InlineData(200, """{"text":"\ud83d!"}""", true, ResponseErrorType.NoError, 0)]
     [InlineData(200, """{"app":[{"guid":"a"}],"user":[{"guid":"}""", false, ResponseErrorType.NetworkError, 0)]
     public async Task AnswersAreJudgedByWhatTheySay(
         int httpCode, string body, bool isSuccessful, ResponseErrorType type, int code)
