@@ -117,6 +117,31 @@ public sealed class FriendsTests
         }
     }
 
+    /// <summary>The club has forgotten one of them. The other still has to hear the answer.</summary>
+    [Fact]
+    public void WhoeverIsGoneKeepsNobodyBusy()
+    {
+        using var club = new TestClub();
+        using var other = new PlayedGame(club: club);
+        other.ChooseCat();
+        var present = GameDunvelManager.GetDunvelId();
+        other.Leave();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        Deliver(club, """{"kind": "friend_request", "from": 7001}""", $$"""{"kind": "friend_request", "from": {{present}}}""");
+        InboxManager.Instance!.RefreshSoon();
+        game.StepUntil(static () => Social.PendingFriendRequests.Count == 2, "letters");
+        while (Social.PendingFriendRequests.Count > 0)
+            Assert.True(Social.Accept(Social.PendingFriendRequests[0], "test"));
+        game.Step(8);
+        Assert.Equal(1, DefaultSave.Instance.GetList("social:answers")!.Count);
+
+        var looks = 0;
+        InboxManager.Instance.OnRefreshed += () => looks++;
+        game.Step(600, frame: 0.2);
+        Assert.InRange(looks, 1, 3);
+    }
+
     /// <summary>A bad line may hold up the answer and let the gift through.</summary>
     [Fact]
     public void AGiftWaitsForTheAnswerThatMakesFriends()

@@ -28,19 +28,15 @@ internal static class Post
         var letter = new Dictionary<string, object?> { ["kind"] = kind, ["from"] = GameDunvelManager.GetDunvelId() };
         foreach (var (key, value) in content)
             letter[key] = value;
-        var isTaken = false;
         try
         {
-            isTaken = await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_monthInMinutes);
+            return await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_monthInMinutes);
         }
         catch (OperationCanceledException)
         {
             // The session ended just now.
+            return false;
         }
-        // Perhaps nobody is there any more.
-        if (!isTaken)
-            InboxManager.Instance?.RefreshSoon();
-        return isTaken;
     }
 
     /// <summary>Puts what letters have brought into the file. Only then may the club forget them.</summary>

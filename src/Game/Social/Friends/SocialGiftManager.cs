@@ -39,6 +39,9 @@ public sealed class SocialGiftManager(SocialManager friends)
         m_onTheirWay.Add(friend);
         var isTaken = await Post.Send(friend, "gift", ("reward", Draw().ID));
         m_onTheirWay.Remove(friend);
+        // Perhaps the club is gone.
+        if (!isTaken)
+            InboxManager.Instance?.RefreshSoon();
         // Another saved game may have taken over meanwhile.
         if (!isTaken || !friends.IsActiveAndEnabled)
             return false;

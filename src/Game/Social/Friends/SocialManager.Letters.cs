@@ -89,7 +89,10 @@ public sealed partial class SocialManager
             OnFriendRequestListChanged?.Invoke(m_requests);
     }
 
-    /// <summary>Tries again with every look into the inbox, so that both sides agree in the end.</summary>
+    /// <summary>
+    /// Tries again with every look into the inbox, so that both sides agree in the end. It asks for none itself: some
+    /// players are gone for good.
+    /// </summary>
     private async void SendOwedAnswers()
     {
         if (m_isAnswering)

@@ -44,10 +44,12 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         // Noted first: the answer may be quicker than the next save.
         m_asked.Add(id);
         Post.Keep();
-        if (!await Post.Send(id, "friend_request", ("name", PlayerName.Current)) || !IsActiveAndEnabled)
+        var isTaken = await Post.Send(id, "friend_request", ("name", PlayerName.Current));
+        // For the answer, or to see whether the club is still there.
+        InboxManager.Instance?.RefreshSoon();
+        if (!isTaken || !IsActiveAndEnabled)
             return false;
         App.GameEventManager.FriendAdded(id, acceptedInvite: false, location);
-        InboxManager.Instance?.RefreshSoon();
         return true;
     }
 
@@ -62,6 +64,8 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         Cards.Remember([request.From]);
         Answer(request);
         SendOwedAnswers();
+        // If that comes to nothing, or another answer is on its way, the next look tries again.
+        InboxManager.Instance?.RefreshSoon();
         App.GameEventManager.FriendAdded(request.From, acceptedInvite: true, location);
         OnFriendsChanged?.Invoke();
         return true;
