@@ -43,6 +43,16 @@ public sealed class RewardTrackTests : IDisposable
     }
 
     [Fact]
+    public void OffersOtherPiecesInPlaceOfThoseThatOnlyANewerGameHas()
+    {
+        m_kitchen.StandIn(district: 57);
+        for (var i = 0; i < 4; i++)
+            Track.ClaimNextAvailableReward(0);
+        m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileProgression.NextProgressionRewardIDs = ["hat_of_tomorrow", "spoon_of_tomorrow"];
+        Assert.NotNull(Track.ClaimNextAvailableReward(0));
+    }
+
+    [Fact]
     public void ADoubledRewardIsPaidTwiceAndTheNextOnceAgain()
     {
         // A friend comes along once, or the second would be an error.

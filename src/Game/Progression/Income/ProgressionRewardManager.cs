@@ -143,7 +143,8 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     private ProgressionRewardDefinition GenerateStep()
     {
         var choice = SavedChoice;
-        if (choice.Count < 2)
+        // A newer game may have drawn pieces that this one doesn't know and can't give.
+        if (choice.Count < 2 || !choice.TrueForAll(static id => App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id) is not null))
         {
             choice.Clear();
             DrawChoice(choice);
