@@ -51,7 +51,10 @@ public sealed class AdsManager
     {
         App.GameStateManager.SetWatchingAd(false);
         if (result == ShowResult.Finished)
+        {
             DefaultSave.Instance.SetInt(c_completed, DefaultSave.Instance.GetInt(c_completed) + 1);
+            ProfileManager.SaveProfile(instant: false);
+        }
         App.GameEventManager.RewardedAdEnded(result);
     }
 }

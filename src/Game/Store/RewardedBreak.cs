@@ -25,9 +25,15 @@ public static class RewardedBreak
         });
     }
 
-    public static bool SpendTicket(string sink) =>
-        AdsManager.GetAdCost() is { } cost
-        && ProfileManager.Instance!.Wallet.SpendCurrency(cost, sink, save: false, updateUI: true);
+    public static bool SpendTicket(string sink)
+    {
+        if (AdsManager.GetAdCost() is not { } cost
+            || !ProfileManager.Instance!.Wallet.SpendCurrency(cost, sink, save: false, updateUI: true))
+            return false;
+        // At the end of the frame, when the reward is there as well. Cats that wait for a screen have nothing else saved.
+        ProfileManager.SaveProfile(instant: false);
+        return true;
+    }
 
     /// <summary>Shows a break and tells how it ended; false when none can be shown.</summary>
     public static bool Watch(string placement, Action<AdsManager.ShowResult> ended)
