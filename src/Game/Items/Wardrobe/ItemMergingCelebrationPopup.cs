@@ -67,7 +67,7 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
         }
         OpenScreen();
         StopSequences();
-        StartSequence(Celebrate());
+        StartSequence(Show());
     }
 
     public void OnButtonPressed() => BackButtonPressed();
@@ -78,11 +78,19 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
 
     protected override void OnScreenClosed() => StopSequences();
 
+    private IEnumerator Show()
+    {
+        ContinueButton.Object.SetActive(false);
+        yield return StartSequence(Celebrate());
+        // Also when the celebration has failed: there is no other way out for the mouse.
+        ContinueButton.Object.SetActive(true);
+        ContinueButton.SetButtonState(ButtonState.CTA);
+    }
+
     private IEnumerator Celebrate()
     {
         m_result.SetActive(false);
         m_confetti.SetActive(false);
-        ContinueButton.Object.SetActive(false);
         StarLevel.Text = "";
         AudioManager.PlayOneShot(c_whirlSFX);
         yield return Stage.Motions.Play(m_light, c_whirlSeconds, Whirl, Easing.InQuad);
@@ -101,8 +109,6 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
             yield return Wait.Seconds(c_secondsBetweenStars);
         }
         yield return Wait.Seconds(c_secondsToButton);
-        ContinueButton.Object.SetActive(true);
-        ContinueButton.SetButtonState(ButtonState.CTA);
     }
 
     /// <summary>Round and round, closer and closer.</summary>

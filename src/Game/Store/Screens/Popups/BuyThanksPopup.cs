@@ -1,3 +1,4 @@
+using System.Collections;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -29,20 +30,8 @@ internal sealed class BuyThanksPopup : NestedPopup
     public void Open(IAPDefinition pack, string picture, string? itemID)
     {
         m_pack = pack;
-        var reward = App.DefinitionManager.GetRewardByID(pack.RewardId)!;
-        m_ownCat.ShowDressed(null);
-        m_shopkeeper.SetActive(!reward.IsFanReward);
-        m_newFriend.Object.SetActive(reward.IsFanReward);
-        if (reward.IsFanReward)
-            ShopParts.ShowFriend(m_newFriend, reward);
-        m_item.Object.SetActive(itemID is not null);
-        m_item.Show(itemID);
-        m_goods.SetActive(itemID is null && !reward.IsFanReward);
-        PopupGoods.Show(m_goods, picture, 440);
-        m_celebration.Name.Text = ShopParts.GoodsInOneLine(ShopParts.Goods(reward, OfferTexts.MultiplierOf(pack)), "   ");
-        LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
-        OpenScreen();
-        AudioManager.PlaySting(Stings.Prize);
+        // A fault ends a sequence, but not what follows the purchase.
+        StartSequence(Celebrate(picture, itemID));
     }
 
     public override bool BackButtonPressed()
@@ -57,10 +46,48 @@ internal sealed class BuyThanksPopup : NestedPopup
 
     private void Claim()
     {
-        if (!IsOpen())
-            return;
+        if (IsOpen())
+            Unpack();
+    }
+
+    private void Unpack()
+    {
         CloseScreen();
         IAPManager.Claim(m_pack);
+    }
+
+    private IEnumerator Celebrate(string picture, string? itemID)
+    {
+        var isShown = false;
+        try
+        {
+            Fill(picture, itemID);
+            OpenScreen();
+            isShown = true;
+            AudioManager.PlaySting(Stings.Prize);
+            yield break;
+        }
+        finally
+        {
+            if (!isShown)
+                Unpack();
+        }
+    }
+
+    private void Fill(string picture, string? itemID)
+    {
+        var reward = App.DefinitionManager.GetRewardByID(m_pack.RewardId)!;
+        m_ownCat.ShowDressed(null);
+        m_shopkeeper.SetActive(!reward.IsFanReward);
+        m_newFriend.Object.SetActive(reward.IsFanReward);
+        if (reward.IsFanReward)
+            ShopParts.ShowFriend(m_newFriend, reward);
+        m_item.Object.SetActive(itemID is not null);
+        m_item.Show(itemID);
+        m_goods.SetActive(itemID is null && !reward.IsFanReward);
+        PopupGoods.Show(m_goods, picture, 440);
+        m_celebration.Name.Text = ShopParts.GoodsInOneLine(ShopParts.Goods(reward, OfferTexts.MultiplierOf(m_pack)), "   ");
+        LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
     }
 
     private void Build(SceneObject subject)
