@@ -43,6 +43,17 @@ public sealed class ShelfTests : IDisposable
         Assert.Equal((usual, 0), (shelf.GetCost(0)!.CurrencyValue, Wallet.GetCurrency(CurrencyType.Prestige).Value));
     }
 
+    /// <summary>As when a newer game has filled the shelf.</summary>
+    [Fact]
+    public void WhatWasSoldStaysSoldBesideAPieceThatNobodyKnows()
+    {
+        var shelf = Store.FomoStoreManager;
+        shelf.Restore(shelf.ExpiryTime, ["from_the_future", "berry_hat", "berry_top"], [false, false, true], [0, 1, 2]);
+        Assert.Equal(["berry_hat", "berry_top"], shelf.FomoItems.Select(static item => item.ID));
+        Assert.Equal([false, true], shelf.FomoItemPurchased);
+        Assert.Equal([1, 2], shelf.FomoItemStarLevels);
+    }
+
     [Fact]
     public void PacksComeBackAfterADay()
     {

@@ -43,9 +43,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     /// <summary>Puts back what lay there when the game was closed, as far as it is known.</summary>
     public void Restore(DateTime expiry, List<string> itemIDs, List<bool> purchased, List<int> stars)
     {
-        Fill(itemIDs, stars);
-        for (var slot = 0; slot < FomoItems.Count; slot++)
-            FomoItemPurchased[slot] = purchased.ElementAtOrDefault(slot);
+        Fill(itemIDs, stars, purchased);
         ExpiryTime = expiry;
     }
 
@@ -71,7 +69,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
 
     public void SetFomoItems(IReadOnlyList<string> itemIDs, IReadOnlyList<int> starLevel)
     {
-        Fill(itemIDs, starLevel);
+        Fill(itemIDs, starLevel, purchased: []);
         ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStore.PopulateData();
         Changed?.Invoke();
     }
@@ -141,13 +139,13 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         return item;
     }
 
-    private void Fill(IReadOnlyList<string> itemIDs, IReadOnlyList<int> stars)
+    private void Fill(IReadOnlyList<string> itemIDs, IReadOnlyList<int> stars, IReadOnlyList<bool> purchased)
     {
         Clear();
         for (var i = 0; i < Math.Min(itemIDs.Count, Slots); i++)
         {
             if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(itemIDs[i]) is { } item)
-                Add(item, Math.Max(0, stars.ElementAtOrDefault(i)));
+                Add(item, Math.Max(0, stars.ElementAtOrDefault(i)), purchased.ElementAtOrDefault(i));
         }
     }
 
@@ -158,10 +156,10 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         FomoItemStarLevels.Clear();
     }
 
-    private void Add(ItemDefinition item, int stars)
+    private void Add(ItemDefinition item, int stars, bool isPurchased = false)
     {
         FomoItems.Add(item);
-        FomoItemPurchased.Add(false);
+        FomoItemPurchased.Add(isPurchased);
         FomoItemStarLevels.Add(stars);
     }
 }
