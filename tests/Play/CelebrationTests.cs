@@ -44,4 +44,16 @@ public sealed class CelebrationTests : IDisposable
         m_game.Click("MergeDone");
         Assert.False(popup.IsOpen());
     }
+
+    /// <summary>As long as the game takes it for a break, no cat eats.</summary>
+    [Fact]
+    public void ABreakEndsThoughItsScreenFailsToClose()
+    {
+        App.GameEventManager.OnSceneClosed += static _ => throw new InvalidOperationException("stuck");
+        var isPaid = false;
+        Assert.True(RewardedBreak.Watch("test", result => isPaid = result == AdsManager.ShowResult.Finished));
+        m_game.Step(7);
+        Assert.NotEmpty(m_faults);
+        Assert.Equal((true, false), (isPaid, App.GameStateManager.IsWatchingAd));
+    }
 }

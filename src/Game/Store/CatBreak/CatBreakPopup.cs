@@ -45,8 +45,15 @@ public sealed class CatBreakPopup : NestedPopup
     {
         if (!IsOpen())
             return;
-        base.CloseScreen();
-        AdsManager.EndBreak(m_result);
+        // Nobody eats as long as it lasts, so it ends even if the screen has failed to close.
+        try
+        {
+            base.CloseScreen();
+        }
+        finally
+        {
+            AdsManager.EndBreak(m_result);
+        }
     }
 
     protected override void OnWake() => AdsManager.BreakScreen = _ => OpenScreen();
