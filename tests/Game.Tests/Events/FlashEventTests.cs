@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -40,5 +41,39 @@ public sealed class FlashEventTests : IDisposable
         Flash.UpdateEvents(next.Game.Clock.UtcNow);
         Assert.Equal((0, 1, false), (
             Flash.GetTimeRemaining(), CoinFactor, ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.FlashEventIsActive));
+    }
+
+    [Theory]
+    [InlineData("closes the game")]
+    [InlineData("minimises it")]
+    [InlineData("lets the computer sleep")]
+    public void AShowerOfTenMinutesRaisesThePayOfNoWholeNight(string player)
+    {
+        const double Night = 7 * 3600;
+        using var game = new BootedGame();
+        game.Boot();
+        WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode).WorldProgression = 40;
+        game.CloseAndReturn();
+        ClickerEngine.Instance!.RewardIdleGenerator(ClickerEngine.Instance.GetNextLockedIdleGenerator(includePremium: false)!);
+        Flash.StartFlashEvent(loadScreen: false);
+        game.Play(1);
+        if (player == "closes the game")
+        {
+            game.CloseAndReturn(Night);
+        }
+        else
+        {
+            var isMinimised = player == "minimises it";
+            if (isMinimised)
+                game.Stage.Notices.Tell(WindowEventKind.Paused);
+            game.Clock.Advance(Night);
+            if (isMinimised)
+                game.Stage.Notices.Tell(WindowEventKind.Resumed);
+        }
+
+        game.Play(1);
+        Assert.Equal(1, CoinFactor);
+        var nights = OfflineEarningsManager.Instance!.EarningsAmount / (WorldProgressionManager.Instance!.GetSubNodeCurrencyValue() * Night / 10);
+        Assert.InRange(nights, 0.99, 1.1);
     }
 }

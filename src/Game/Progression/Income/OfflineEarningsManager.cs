@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
@@ -209,6 +210,8 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     private bool WelcomeBack(bool resumedFromAd)
     {
+        // Ten minutes of raining coins don't raise the pay of a whole night.
+        LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.UpdateEvents(Stage.Clock.UtcNow);
         CalculateOfflineTime(resumedFromAd, subtrackTime: true);
         if (HasEarnedOfflineEarnings() && CanShowOfflineEarnings())
         {
