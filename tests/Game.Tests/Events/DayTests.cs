@@ -243,6 +243,17 @@ public sealed class DayTests : IDisposable
         Assert.InRange(seconds, 44, 45.6);
     }
 
+    [Fact]
+    public void AFaultOnTheWayHomeFromARunLetsTheCatsEatOn()
+    {
+        GoTo(ModeType.DailyDonut);
+        m_game.PlayUntil(static () => Donuts.AttemptFinished);
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnModeChangeStarted += static (_, _, _) => throw new InvalidOperationException("A screen is broken.");
+        GoTo(ModeType.MainMode);
+        Assert.Equal((ModeType.MainMode, false), (ModeManager.Current, App.GameStateManager.IsPaused));
+    }
+
     private static double Gold() => BootedGame.Wallet.GetCurrency(CurrencyType.Prestige).Value;
 
     private void AdvanceTo(DateTime time) => m_game.Clock.Advance((time - m_game.Clock.UtcNow).TotalSeconds);

@@ -68,7 +68,6 @@ public sealed partial class ModeManager
             case ModeType.Tower:
                 yield return Open(SceneName.EarningsMultiplier);
                 yield return Close(SceneName.TowerMode);
-                App.GameStateManager.PauseGame(false, PauseReason.Results);
                 break;
             case ModeType.EventMode:
                 yield return Close(SceneName.LimitedTimeEventDetails);
@@ -83,7 +82,6 @@ public sealed partial class ModeManager
                 yield return Close(SceneName.DailyDonuts);
                 yield return Open(SceneName.EarningsMultiplier);
                 events?.DailyDonutsEventManager.ExitCurrentEvent();
-                App.GameStateManager.PauseGame(false, PauseReason.Results);
                 yield return events?.ResultsSequence(checkCurrentEventIsActive: true, checkHasRefreshedOnlineEvents: true);
                 break;
         }

@@ -67,6 +67,9 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         }
         finally
         {
+            // A run is over once its player is at home.
+            if (CurrentModeType == ModeType.MainMode)
+                App.GameStateManager.PauseGame(false, PauseReason.Results);
             App.GameStateManager.ModeChangePauseGame(false);
             IsChangingModes = false;
         }
