@@ -102,8 +102,11 @@ public sealed class ClubTests
         game.Restart();
         Assert.Equal(TestClub.Line.Slow, club.State);
         game.Watch = null;
+        ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
+        game.StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "donuts");
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentDailyDonutEvent!.AttemptFinished, "end of the run");
         club.State = TestClub.Line.Good;
-        game.StepUntil(static () => LimitedTimeEventsManager.Instance is { Enabled: true, CurrentEvent: not null }, "party", atMost: 120);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party", atMost: 120);
     }
 
     /// <summary>For a moment after each rest, the game isn't sure of the club's time.</summary>

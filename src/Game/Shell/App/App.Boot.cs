@@ -186,6 +186,9 @@ public sealed partial class App
             yield return WaitAtMost(c_eventsTimeout, () => news.IsCompleted);
             if (news.IsCompleted)
                 yield return Attempt("Events", news);
+            else
+                // Midnight comes and runs end whatever the club says.
+                events.Enabled = true;
         }
 
         GameEventManager.AppLoadComplete();
