@@ -29,6 +29,13 @@ public sealed partial class LimitedTimeEventsManager
     /// <summary>Shows what a party has brought, and ends when nothing stands before it any more.</summary>
     public IEnumerator ResultsSequence(bool checkCurrentEventIsActive, bool checkHasRefreshedOnlineEvents)
     {
+        // The lesson may itself wait for the way home, on which the results are asked for.
+        if (TutorialManager.IsInSequence)
+        {
+            ShowResultsAtHome();
+            yield break;
+        }
+
         if ((checkHasRefreshedOnlineEvents && !m_onlineEventRefreshed)
             || CheckForEventRewards(checkCurrentEventIsActive) is null)
         {
@@ -38,7 +45,7 @@ public sealed partial class LimitedTimeEventsManager
 
         var screens = SceneStateManager.Instance;
         screens?.Load(SceneName.LimitedTimeEventResults);
-        yield return Wait.While(() => screens is { IsLoadingOrUnloadingScene: true } || TutorialManager.IsInSequence);
+        yield return Wait.While(() => screens is { IsLoadingOrUnloadingScene: true });
     }
 
     /// <summary>The party that is over and still owes its guest something, or none.</summary>
@@ -107,7 +114,7 @@ public sealed partial class LimitedTimeEventsManager
         wallet.ClaimPendingReward(reward, instant: true);
     }
 
-    /// <summary>Results never cover a donut race or a tower; they wait until the player is in the kitchen, and done with other news.</summary>
+    /// <summary>Results never cover a donut race or a tower; they wait until the player is in the kitchen, and done with lessons and other news.</summary>
     internal void ShowResultsAtHome()
     {
         if (m_results is not { IsRunning: true })
@@ -119,6 +126,7 @@ public sealed partial class LimitedTimeEventsManager
             yield return Wait.Until(static () => App.Instance is not { IsBooting: true } && App.GameStateManager.IsPlaying
                 && ModeManager.Current == ModeType.MainMode
                 && ModeManager.Instance is not { IsChangingModes: true }
+                && !TutorialManager.IsInSequence
                 && SceneStateManager.Instance is null or { IsLoadingInitialScenes: false, AllClosableScreensClosed: true });
             yield return ResultsSequence(
                 checkCurrentEventIsActive: false, checkHasRefreshedOnlineEvents: !HasEndedWhileInApp);
