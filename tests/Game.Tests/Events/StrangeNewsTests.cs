@@ -31,6 +31,35 @@ public sealed class StrangeNewsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("returns", true)]
+    [InlineData("stays while the club prolongs it", true)]
+    [InlineData("comes to the next party of the kind", false)]
+    public void WhatWasDrawnIsGoneUntilThePartyEnds(string guest, bool isGone)
+    {
+        m_game.Boot();
+        var start = Hear(seconds: 5);
+        m_game.Play(1);
+        Assert.Equal("E", Assert.Single(StoreManager.Instance!.GachaManager.MainGacha.DoGacha(1, isFree: true)!).ID);
+        if (guest == "comes to the next party of the kind")
+            start = null;
+        if (guest != "stays while the club prolongs it")
+            m_game.CloseAndReturn(start is null ? 864_000 : 0);
+        Hear(seconds: 60, start);
+        m_game.Play(8);
+        var box = StoreManager.Instance!.GachaManager.MainGacha;
+        Assert.Equal((true, isGone), (box.IsEventGacha, !box.GachaPool.Keys.Any(static entry => entry.ID == "E")));
+
+        static long? Hear(int seconds, long? start = null)
+        {
+            start ??= (long)UtilTime.SecondsSinceEpoch;
+            StrangeNewsTests.Hear(
+                """{"GachaID":"box","EventEntries":[{"m_ID":"E","m_setPercentageOdds":1,"m_copies":1,"m_isEventDefinition":true}]}""",
+                start.Value, start.Value + seconds);
+            return start;
+        }
+    }
+
+    [Theory]
     [InlineData("event_lantern", long.MinValue, long.MaxValue, true)]
     [InlineData("event_lantern", long.MaxValue, long.MinValue, false)]
     [InlineData("event_lantern", long.MaxValue, long.MaxValue, false)]

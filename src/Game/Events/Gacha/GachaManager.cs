@@ -1,6 +1,7 @@
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Events;
 
@@ -13,6 +14,7 @@ public sealed class GachaManager
     private const string c_adID = "ad_gacha";
 
     /// <summary>From so many stars on a prize is worth a second offer.</summary>
+    private const string c_partyStart = "gacha:party";
     private const double c_notableStars = 2;
 
     private static readonly TimeSpan s_freeGachaPause = TimeSpan.FromHours(1);
@@ -160,8 +162,11 @@ public sealed class GachaManager
     private void OnCurrentGachaEventStarted(LimitedTimeEventGachaEvent lte)
     {
         m_currentEventID = lte.ID;
-        var saved = Record.GachaEventSaveData;
-        MainGacha.PopulateGachaWithEventData(lte.GachaEventDefinition, saved.ID == lte.ID ? saved : null);
+        var (saved, start) = (Record.GachaEventSaveData, lte.Schedule.StartTimeEpoch);
+        // The same party comes again after some days, with a full bowl.
+        var isResumed = saved.ID == lte.ID && DefaultSave.Instance.GetDouble(c_partyStart, start) == start;
+        DefaultSave.Instance.SetDouble(c_partyStart, start);
+        MainGacha.PopulateGachaWithEventData(lte.GachaEventDefinition, isResumed ? saved : null);
     }
 
     private void OnCurrentGachaEventEnded(LimitedTimeEventGachaEvent lte)

@@ -16,7 +16,7 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
     {
         if (CurrentEvent is null)
             GetCurrentEvent(now);
-        else if (!CurrentEvent.IsActive(now))
+        else if (!CurrentEvent.IsActive(now) && !IsProlonged(now))
             EndCurrentEvent();
     }
 
@@ -39,6 +39,9 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
 
         App.GameEventManager.CurrentGachaEventStarted(CurrentEvent);
     }
+
+    private bool IsProlonged(DateTime now) =>
+        scheduler.TryGetGachaEventByTime(now) is { } schedule && CurrentEvent!.GoesOnBy(schedule);
 
     private void EndCurrentEvent()
     {
