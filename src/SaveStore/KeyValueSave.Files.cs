@@ -116,7 +116,20 @@ public partial class KeyValueSave
         HasFailed = true;
         Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
         foreach (var (id, chunk) in AllChunks)
-            report.RegisterChunkData(id, chunk.ToBytes().Length);
+            report.RegisterChunkData(id, SizeOf(chunk));
         WriteException?.Invoke(report);
+    }
+
+    /// <summary>Nothing for a chunk that can't be written: perhaps the save failed for that.</summary>
+    private static int SizeOf(IKVSChunk chunk)
+    {
+        try
+        {
+            return chunk.ToBytes().Length;
+        }
+        catch (MessagePackSerializationException)
+        {
+            return 0;
+        }
     }
 }

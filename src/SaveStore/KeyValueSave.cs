@@ -110,6 +110,13 @@ public partial class KeyValueSave
         }
     }
 
+    /// <summary>Counts a save as failed that its owner could not make, so that everybody who asks or listens knows.</summary>
+    public void NoteFailedSave(Exception fault)
+    {
+        m_isModified = true;
+        ReportFailedSave(new IOException(fault.GetBaseException().Message, fault));
+    }
+
     /// <summary>
     /// Has changes written by whoever looks after the whole save, or at once if nobody does. For those who know nothing
     /// of the other records: those may be halfway through a change.

@@ -105,10 +105,24 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         }
 
         AudioManager.Instance.Save(m_store);
-        PlayerProfile.Save();
+        Write();
         // The disk may be full for a moment only, and perhaps nobody does anything more that is worth a save.
         m_saveThisFrame = m_store.HasFailed;
         m_secondsSinceLastSave = 0;
+    }
+
+    /// <summary>A record that isn't fit to be saved must not cost the player an evening that only a log knows to be lost.</summary>
+    private void Write()
+    {
+        try
+        {
+            PlayerProfile.Save();
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(LogID.GAME_CORE, "The profile can't be saved: {0}", fault);
+            m_store.NoteFailedSave(fault);
+        }
     }
 
     private void Release()

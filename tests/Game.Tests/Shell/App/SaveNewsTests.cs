@@ -63,6 +63,21 @@ public sealed class SaveNewsTests : IDisposable
     }
 
     [Fact]
+    public void AProfileThatCannotBeWrittenIsToldLikeAFullDiskAndTriedAgain()
+    {
+        m_game.Boot();
+        var look = ProfileManager.Instance!.PlayerProfile.ClickerProfileCatStyle.CatStyle!;
+        look.Size = float.NaN;
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
+        Assert.Contains("We keep trying", Assert.Single(HeardAlerts.Texts));
+
+        look.Size = 1;
+        m_game.Play(7);
+        m_game.ReturnAfterCrash();
+        Assert.Equal(30, BootedGame.Gems);
+    }
+
+    [Fact]
     public void WhatNoCopyCouldGiveBackIsToldWithTheFileThatIsKept()
     {
         m_game.Boot();
