@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 
@@ -37,7 +38,7 @@ public sealed partial class GameEventManager
         OnDailyDonutEventGameTimeEnded?.Invoke(dailyDonutEvent);
 
     public event Action? OnDailyDonutEventForceGameEnded;
-    public void DailyDonutEventForceGameEnded() => OnDailyDonutEventForceGameEnded?.Invoke();
+    public void DailyDonutEventForceGameEnded() => OnDailyDonutEventForceGameEnded.Tell();
 
     public event Action<DailyDonutEvent>? OnDailyDonutAttemptConsumed;
     public void DailyDonutAttemptConsumed(DailyDonutEvent dailyDonutEvent) =>

@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Shell;
 
@@ -88,14 +89,14 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
         var currency = GetCurrency(type);
         if (!(amount <= currency.Value))
         {
-            OnNotEnoughCurrency?.Invoke(type, amount);
+            OnNotEnoughCurrency.Tell(type, amount);
             return false;
         }
 
         currency.RemoveCurrency(amount);
         CurrencyModified(currency, save, updateUI);
         if (trackSpend)
-            OnCurrencySpent?.Invoke(type, Math.Floor(amount), currency.Value, sink);
+            OnCurrencySpent.Tell(type, Math.Floor(amount), currency.Value, sink);
         return true;
     }
 
@@ -117,10 +118,10 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
     /// <summary>Has whoever shows the balance show it again.</summary>
     public void UpdateCurrency(CurrencyType type)
     {
-        if (OnCurrencyUpdated is not { } updated)
+        if (OnCurrencyUpdated is null)
             return;
         var currency = GetCurrency(type);
-        updated(type, currency.PreviousValue, currency.Value);
+        OnCurrencyUpdated.Tell(type, currency.PreviousValue, currency.Value);
     }
 
     /// <summary>From now on all changes go to a copy; the profile stays as it is.</summary>
@@ -154,10 +155,10 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
     {
         if (save)
             ProfileManager.SaveProfile(instant: true);
-        OnCurrencyChanged?.Invoke(currency.Type, currency.PreviousValue, currency.Value);
+        OnCurrencyChanged.Tell(currency.Type, currency.PreviousValue, currency.Value);
         if (!updateUI)
             return;
         var shownType = currency.Type == CurrencyType.EventSoft ? CurrencyType.Soft : currency.Type;
-        OnCurrencyUpdated?.Invoke(shownType, currency.PreviousValue, currency.Value);
+        OnCurrencyUpdated.Tell(shownType, currency.PreviousValue, currency.Value);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class GameEventManager
     public void CoinStackSpawned(CoinStack coinStack) => OnCoinStackSpawned.Tell(coinStack);
 
     public event Action<CoinStack>? OnCoinStackClaimed;
-    public void CoinStackClaimed(CoinStack coinStack) => OnCoinStackClaimed?.Invoke(coinStack);
+    public void CoinStackClaimed(CoinStack coinStack) => OnCoinStackClaimed.Tell(coinStack);
 
     public event Action<int>? OnCoinStackSectionClaimed;
     public void CoinStackSectionClaimed(int section) => OnCoinStackSectionClaimed?.Invoke(section);
@@ -35,5 +35,5 @@ public sealed partial class GameEventManager
     public void CoinStackSizeIncreased(CoinStack coinStack) => OnCoinStackSizeIncreased.Tell(coinStack);
 
     public event Action<FlyingCurrencyIcon>? OnCurrencyReachedDestination;
-    public void CurrencyReachedDestination(FlyingCurrencyIcon icon) => OnCurrencyReachedDestination?.Invoke(icon);
+    public void CurrencyReachedDestination(FlyingCurrencyIcon icon) => OnCurrencyReachedDestination.Tell(icon);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 
 namespace CrumbClub.Game.Shell;
@@ -8,24 +9,24 @@ public sealed partial class GameEventManager
 {
     public event Action<GameState, GameState>? OnGameStateChanged;
     public void GameStateChanged(GameState previousState, GameState newState) =>
-        OnGameStateChanged?.Invoke(previousState, newState);
+        OnGameStateChanged.Tell(previousState, newState);
 
     public event Action? OnAppLoadComplete;
-    public void AppLoadComplete() => OnAppLoadComplete?.Invoke();
+    public void AppLoadComplete() => OnAppLoadComplete.Tell();
 
     public event Action? OnBootProgressComplete;
-    public void BootProgressComplete() => OnBootProgressComplete?.Invoke();
+    public void BootProgressComplete() => OnBootProgressComplete.Tell();
 
     public event Action<bool>? OnAppResumed;
-    public void AppResumed(bool resumedFromAd) => OnAppResumed?.Invoke(resumedFromAd);
+    public void AppResumed(bool resumedFromAd) => OnAppResumed.Tell(resumedFromAd);
 
     public event Action<TimeSpan, bool, bool>? OnAppResumedTime;
     public void AppResumedTime(TimeSpan time, bool resumedFromAd, bool subtrackTime) =>
-        OnAppResumedTime?.Invoke(time, resumedFromAd, subtrackTime);
+        OnAppResumedTime.Tell(time, resumedFromAd, subtrackTime);
 
     public event Action<string, float>? OnAppLoadProgress;
     public void AppLoadProgress(string progressStep, float progressPercentage) =>
-        OnAppLoadProgress?.Invoke(progressStep, progressPercentage);
+        OnAppLoadProgress.Tell(progressStep, progressPercentage);
 
     /// <summary>A bite: the press position is none when nobody pressed.</summary>
     public event Action<Vector2?>? OnPlayerClicked;

@@ -166,6 +166,35 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
+    public void WhoFailsToHearOfAStartOrAReturnHoldsUpNobodyElse()
+    {
+        var hour = BootWithACatThatEarns();
+        m_game.Opened = () =>
+        {
+            m_game.Stage.FaultHandler = static (_, _) => { };
+            m_game.App.ManagersToLoad = [("Deaf", BreakEvents), .. ManagerList.All];
+        };
+        m_game.CloseAndReturn(secondsLater: 3600);
+        m_game.Stage.Notices.Tell(WindowEventKind.Paused);
+        m_game.Clock.Advance(3600);
+        m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
+        m_game.Opened = null;
+        m_game.ReturnAfterCrash();
+        Assert.InRange(BootedGame.Coins, 1.99 * hour, 2.1 * hour);
+
+        static void BreakEvents(SceneObject root)
+        {
+            var bus = App.GameEventManager;
+            bus.OnAppLoadProgress += static (_, _) => throw new InvalidDataException("A text is missing.");
+            bus.OnAppLoadComplete += Fail;
+            bus.OnBootProgressComplete += Fail;
+            bus.OnAppResumed += static _ => Fail();
+        }
+
+        static void Fail() => throw new InvalidDataException("A table is broken.");
+    }
+
+    [Fact]
     public void AGameThatTakesOverBehindAMinimisedWindowPaysTheWholeTimeAway()
     {
         m_game.Boot();

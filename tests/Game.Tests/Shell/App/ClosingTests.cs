@@ -96,6 +96,18 @@ public sealed class ClosingTests
     }
 
     [Fact]
+    public void ACounterThatFailsWhileTheTableIsClearedCostsNoGems()
+    {
+        using var game = new BootedGame();
+        Begin(game, "coins on the table");
+        game.Stage.FaultHandler = static (_, _) => { };
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: false, updateUI: false);
+        BootedGame.Wallet.OnCurrencyChanged += static (_, _, _) => throw new InvalidDataException("A picture is missing.");
+        game.CloseAndReturn();
+        Assert.Equal(30, BootedGame.Gems);
+    }
+
+    [Fact]
     public void WhatFliesOrLiesOnTheTableWhenTheGameCrashesArrivesOnce()
     {
         using var game = new BootedGame();

@@ -47,6 +47,17 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void ABalanceThatCannotBeShownKeepsNobodyFromWhatIsPaidFor()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        Wallet.SetCurrency(CurrencyType.Premium, 60, save: false, updateUI: false);
+        Wallet.OnCurrencyUpdated += static (_, _, _) => throw new InvalidDataException("A picture is missing.");
+        Wallet.OnCurrencySpent += static (_, _, _, _) => throw new InvalidDataException("A note can't be taken.");
+        Assert.True(Wallet.SpendCurrency(CurrencyType.Premium, 50, "hat", save: false, updateUI: true, trackSpend: true));
+        Assert.Equal(10, Premium());
+    }
+
+    [Fact]
     public void WinsAreWorthCoinsByHowFarThePlayerIs()
     {
         m_game.Add<WorldProgressionManager>().GetModeProgressionData(ModeType.MainMode).WorldProgression = 3;
