@@ -29,7 +29,9 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     private Vector2 m_contentStart;
     private Vector2 m_lastPosition;
     private (Rect Content, Vector2 View) m_reported;
-    private bool m_isDragged;
+
+    /// <summary>The mouse or the one finger that moves the content; others meanwhile don't.</summary>
+    private PointerEvent? m_dragger;
 
     /// <summary>Raised after every change of the position or of a size, with the normalised position.</summary>
     public event Action<Vector2>? ValueChanged;
@@ -130,14 +132,16 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        m_isDragged = !IsHeld;
+        if (IsHeld || m_dragger is not null)
+            return;
+        m_dragger = pointer;
         m_dragStart = PlaceOf(pointer);
         m_contentStart = m_lastPosition = Content.AnchoredPosition;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!m_isDragged || IsHeld)
+        if (pointer != m_dragger || IsHeld)
             return;
         var way = m_contentStart + (PlaceOf(pointer) - m_dragStart) * Axes - Content.AnchoredPosition;
         var beyond = WayInside(way);
@@ -147,7 +151,11 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         MoveBy(way);
     }
 
-    public void OnEndDrag(PointerEvent pointer) => m_isDragged = false;
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (pointer == m_dragger)
+            m_dragger = null;
+    }
 
     public void OnScroll(PointerEvent pointer)
     {
@@ -167,7 +175,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         var seconds = Stage.Time.RealDelta;
         if (seconds > 0)
         {
-            if (m_isDragged)
+            if (m_dragger is not null)
                 FollowDrag(seconds);
             else
                 Move(seconds);
@@ -177,7 +185,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
 
     protected override void OnDisable()
     {
-        m_isDragged = false;
+        m_dragger = null;
         StopMovement();
     }
 

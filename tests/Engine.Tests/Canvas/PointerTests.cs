@@ -205,6 +205,19 @@ public sealed class PointerTests : CanvasFixture
         Assert.Empty(Stage.Input.Presses);
     }
 
+    [Fact]
+    public void WhoPutsTheGameAwayWithAButtonHeldFindsItLetGo()
+    {
+        var row = Listen(Box("row", Root, 0, 0, 100, 100));
+        row.Add<DragListener>().Diary = m_diary;
+        Point(WindowEventKind.PointerDown, 0, 0);
+        Stage.Input.Feed(new WindowEvent(WindowEventKind.Paused));
+        Stage.Input.Feed(new WindowEvent(WindowEventKind.Resumed));
+        Point(WindowEventKind.PointerMoved, 0, 40);
+        Click(0, 0);
+        Assert.Equal(["row enter", "row down", "row up", "row down", "row up", "row click"], m_diary);
+    }
+
     private SceneObject Listen(SceneObject target)
     {
         target.Add<Listener>().Diary = m_diary;

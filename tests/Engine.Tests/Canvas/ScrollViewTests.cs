@@ -51,6 +51,20 @@ public sealed class ScrollViewTests : CanvasFixture
     }
 
     [Fact]
+    public void ASecondFingerDoesNotMakeItJump()
+    {
+        Point(WindowEventKind.PointerDown, 0, -200, pointer: 1);
+        Point(WindowEventKind.PointerMoved, 0, -100, pointer: 1);
+        Point(WindowEventKind.PointerDown, 0, 200, pointer: 2);
+        Point(WindowEventKind.PointerMoved, 0, 220, pointer: 2);
+        Point(WindowEventKind.PointerMoved, 0, -90, pointer: 1);
+        Assert.Equal(10, m_content.AnchoredPosition.Y, 0.01f);
+        Point(WindowEventKind.PointerUp, 0, 220, pointer: 2);
+        Point(WindowEventKind.PointerMoved, 0, -80, pointer: 1);
+        Assert.Equal(20, m_content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
     public void PutSomewhereWhileItGlidesItStaysThere()
     {
         m_scroll.Velocity = new Vector2(0, 2000);

@@ -49,6 +49,14 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
                     Release(pointer, canClick: false);
                 Leave(pointer);
                 break;
+            case WindowEventKind.Paused:
+                // What is let go while the game is away, nobody tells.
+                foreach (var held in m_pointers)
+                {
+                    if (held.IsPressed)
+                        Release(held, canClick: false);
+                }
+                break;
             case WindowEventKind.Wheel:
                 pointer = Find(notice.Pointer);
                 Move(pointer, notice.Position);
