@@ -160,6 +160,6 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     private static void TellFollowers()
     {
         foreach (var tell in s_followers?.All ?? [])
-            tell();
+            tell.Tell();
     }
 }

@@ -44,6 +44,27 @@ public sealed class LocalisationManagerTests : LocalisationTest
     }
 
     [Fact]
+    public async Task ALabelThatStumblesOverANewLanguageLeavesTheOthersTheirTexts()
+    {
+        var (faults, texts) = (0, new List<string>());
+        Stage.FaultHandler = (_, _) => faults++;
+        void Stumble() => throw new InvalidOperationException("There is no room for the text.");
+        void Write() => texts.Add(Manager.Translate("Ready"));
+        LocalisationManager.OnLanguageChangedEvent += Stumble;
+        LocalisationManager.OnLanguageChangedEvent += Write;
+        try
+        {
+            Assert.True(await Manager.LoadAsync("english"));
+        }
+        finally
+        {
+            LocalisationManager.OnLanguageChangedEvent -= Stumble;
+            LocalisationManager.OnLanguageChangedEvent -= Write;
+        }
+        Assert.Equal((1, Manager.Translate("Ready")), (faults, Assert.Single(texts)));
+    }
+
+    [Fact]
     public async Task AStoredLanguageWithoutTextsGivesEnglishAndNoAlarm()
     {
         PlayerPreferences.SetString("Ostrel.Localisation.CurrentLanguage", "filipino");
