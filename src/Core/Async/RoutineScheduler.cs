@@ -118,7 +118,9 @@ public sealed class RoutineScheduler
         {
             node.Finished = true;
             node.Callback?.Invoke();
-            RemoveRoutine(node);
+            // Whoever heard of it may have stopped them all and begun another with the same node.
+            if (ReferenceEquals(node.Fiber, fiber) && !node.Interrupted)
+                RemoveRoutine(node);
             return;
         }
         switch (fiber.Current)

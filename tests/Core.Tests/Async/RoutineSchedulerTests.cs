@@ -56,6 +56,19 @@ public sealed class RoutineSchedulerTests
         }
     }
 
+    [Fact]
+    public void OneBegunWhenAllWereStoppedAtTheEndOfAnotherGoesOn()
+    {
+        m_scheduler.StartRoutine(Steps("first", 1), () =>
+        {
+            m_scheduler.StopAllRoutines();
+            m_scheduler.StartRoutine(Steps("next", null, null));
+        });
+        Update(1, 0, "first1");
+        Update(2, 0, "next1");
+        Update(3, 0, "next2");
+    }
+
     private void Update(int frame, float time, string expected)
     {
         m_diary.Clear();
