@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
@@ -6,11 +7,11 @@ public sealed partial class GameEventManager
 {
     public event Action<TutorialDialogue>? OnShowTutorialDialogue;
     public void ShowTutorialDialogue(TutorialDialogue tutorialDialogue) =>
-        OnShowTutorialDialogue?.Invoke(tutorialDialogue);
+        OnShowTutorialDialogue.Tell(tutorialDialogue);
 
     public event Action<bool>? OnHideTutorialDialogue;
-    public void HideTutorialDialogue(bool keepBacking) => OnHideTutorialDialogue?.Invoke(keepBacking);
+    public void HideTutorialDialogue(bool keepBacking) => OnHideTutorialDialogue.Tell(keepBacking);
 
     public event Action? OnTutorialDialogueContinue;
-    public void TutorialDialogueContinue() => OnTutorialDialogueContinue?.Invoke();
+    public void TutorialDialogueContinue() => OnTutorialDialogueContinue.Tell();
 }
