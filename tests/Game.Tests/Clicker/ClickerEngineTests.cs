@@ -86,6 +86,22 @@ public sealed class ClickerEngineTests : KitchenTest
     }
 
     [Fact]
+    public void EverybodyComesHomeFromAPartyAlthoughTheHallCannotBeShown()
+    {
+        Kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnModeChangeStarted += static (_, _, _) => throw new InvalidOperationException("A picture is missing.");
+        Party.Begin();
+        Kitchen.HireNext();
+        Kitchen.HireNext();
+        foreach (var (mode, cats) in new[] { (ModeType.EventMode, 0), (ModeType.MainMode, 2) })
+        {
+            ModeManager.Instance!.ChangeMode(mode);
+            Kitchen.Game.Play(4);
+            Assert.Equal((mode, cats), (Engine.GeneratorsMode, Engine.BaseIdleGenerators.Count));
+        }
+    }
+
+    [Fact]
     public void TheTowerSellsNoCatsAndSendsPresentsHome()
     {
         Kitchen.HireNext();

@@ -61,6 +61,17 @@ public sealed class IncomeTests : IDisposable
     }
 
     [Fact]
+    public void TheNightIsPaidAlthoughAClockOnTheScreenFails()
+    {
+        m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnAppResumedTime += static (_, _, _) => throw new InvalidOperationException("A picture is missing.");
+        m_kitchen.StandIn(district: 10);
+        m_kitchen.HireNext();
+        LeaveFor(1000);
+        Assert.Equal(100 * m_kitchen.World.GetSubNodeCurrencyValue(), Offline.EarningsAmount, tolerance: 1);
+    }
+
+    [Fact]
     public void WhoLeavesAgainBeforeCollectingIsPaidForBothAbsences()
     {
         m_kitchen.StandIn(district: 10);

@@ -46,26 +46,26 @@ public sealed partial class GameEventManager
 
     public event Action<ModeType, ModeType, LimitedTimeEvent?>? OnModeChangeStarted;
     public void ModeChangeStarted(ModeType type, ModeType previous, LimitedTimeEvent? lte) =>
-        OnModeChangeStarted?.Invoke(type, previous, lte);
+        OnModeChangeStarted.Tell(type, previous, lte);
 
     public event Action<ModeType, ModeType, LimitedTimeEvent?>? OnModeChangeGenerators;
     public void ModeChangeGenerators(ModeType type, ModeType previous, LimitedTimeEvent? lte) =>
-        OnModeChangeGenerators?.Invoke(type, previous, lte);
+        OnModeChangeGenerators.Tell(type, previous, lte);
 
     public event Action? OnModeChangeGeneratorVisuals;
-    public void ModeChangeGeneratorVisuals() => OnModeChangeGeneratorVisuals?.Invoke();
+    public void ModeChangeGeneratorVisuals() => OnModeChangeGeneratorVisuals.Tell();
 
     public event Action<ModeType, ModeType>? OnModeChangeFinished;
     public void ModeChangeFinished(ModeType type, ModeType previousMode) =>
-        OnModeChangeFinished?.Invoke(type, previousMode);
+        OnModeChangeFinished.Tell(type, previousMode);
 
     public event Action<ModeType>? OnModeChangeLoadStarted;
-    public void ModeChangeLoadStarted(ModeType type) => OnModeChangeLoadStarted?.Invoke(type);
+    public void ModeChangeLoadStarted(ModeType type) => OnModeChangeLoadStarted.Tell(type);
 
     public event Action<ModeType, ModeType>? OnModeChangeLoadFinished;
     public void ModeChangeLoadFinished(ModeType type, ModeType previousMode) =>
-        OnModeChangeLoadFinished?.Invoke(type, previousMode);
+        OnModeChangeLoadFinished.Tell(type, previousMode);
 
     public event Action<float>? OnModeLoadProgress;
-    public void ModeLoadProgress(float progressPercentage) => OnModeLoadProgress?.Invoke(progressPercentage);
+    public void ModeLoadProgress(float progressPercentage) => OnModeLoadProgress.Tell(progressPercentage);
 }
