@@ -51,6 +51,26 @@ public sealed class LetterTests
     }
 
     [Fact]
+    public void WhoeverAsksAgainAndAgainWaitsOnce()
+    {
+        using var club = new TestClub();
+        var (mia, tom, ann) = (club.Join(), club.Join(), club.Join());
+        ann.Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = "Ann" });
+        for (var i = 0; i < 210; i++)
+            mia.Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = $"Mia {i}" });
+        ann.Write(tom.Id, new() { ["kind"] = "gift" });
+
+        Assert.Equal(["Captain Otto", "Ann", "Mia 209"], tom.Letters("friend_request").ConvertAll(letter => letter.Text("name")));
+        Assert.Single(tom.Letters("gift"));
+
+        // Once it was read, a new one is news again.
+        var guid = tom.Letters()[^2].Text("guid");
+        tom.Ask("/inbox/v1.1/set_read/user", new() { ["id"] = tom.Letters()[^2].Number("id") });
+        mia.Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = "Mia" });
+        Assert.NotEqual(guid, tom.Letters()[^1].Text("guid"));
+    }
+
+    [Fact]
     public void AFloodOfLettersComesInPortions()
     {
         using var club = new TestClub();

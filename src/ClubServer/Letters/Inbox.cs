@@ -73,8 +73,19 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
             throw new ClubException(Error.MessagingRecipientNotExist, "There is no such player.");
 
         call.Database.Run($"DELETE FROM letters WHERE player = {recipient} AND expires <= {call.Now}");
+        var guid = Guid.NewGuid().ToString("N");
+        if (content.TextOr("kind", "") == "friend_request")
+        {
+            // Who asks again takes the place of the first question. Many would keep all later letters out of the answer.
+            var question = $"ask-{call.Player}-{recipient}-";
+            call.Database.Run($"""
+                DELETE FROM letters WHERE player = {recipient} AND is_read = 0 AND substr(guid, 1, {question.Length}) = {question}
+                """);
+            guid = question + guid;
+        }
         new Letter
         {
+            Guid = guid,
             Starts = call.Now,
             Expires = call.Now + (Math.Clamp(duration, 0, c_longest / unit) * unit),
             Data = content,
