@@ -44,8 +44,9 @@ public sealed class StorageTests
         {
             Assert.Equal(Error.InvalidSession, TestClub.ErrorOf(
                 TestClub.Ask(service, "/inbox/v1.2/get", new() { ["session_id"] = player.Session })));
-            Assert.Equal(Error.None, TestClub.ErrorOf(
-                TestClub.Ask(service, "/user/login/create", new() { ["login"] = new JsonObject { ["type"] = "guid" } })));
+            // Friends know each other by their numbers, so a stranger must not get one of them.
+            var stranger = TestClub.Ask(service, "/user/login/create", new() { ["login"] = new JsonObject { ["type"] = "guid" } });
+            Assert.InRange(stranger.Object("user").Number("id"), player.Id + 1000, int.MaxValue);
         }
         Assert.True(File.Exists(Path.Combine(copy, "club.db.damaged")));
         Directory.Delete(copy, recursive: true);
