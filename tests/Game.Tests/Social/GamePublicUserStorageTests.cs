@@ -17,4 +17,10 @@ public sealed class GamePublicUserStorageTests
         Assert.Equal(expected, storage is null ? null
             : $"{storage.UserName} {storage.CatPattern} {string.Join(' ', storage.ItemStarIds!.Select(piece => $"{piece.Key}:{piece.Value}"))} {storage.WorldProgression}");
     }
+
+    [Theory]
+    [InlineData("CatColours", "\"#FFFFFF\"")]
+    [InlineData("ItemStarIds", "1")]
+    public void NoFriendFillsTheSave(string part, string value) => Assert.InRange(
+        GamePublicUserStorage.FromText($$"""{"{{part}}": {"{{new string('x', 60_000)}}": {{value}} } }""")?.ToText().Length ?? 0, 0, 4000);
 }

@@ -8,6 +8,9 @@ public sealed class GamePublicUserStorage
 {
     private const int c_mostStars = 14;
 
+    /// <summary>Games write some hundred letters. What friends show is part of every save.</summary>
+    private const int c_longestText = 4000;
+
     public string? UserName { get; set; }
 
     /// <summary>The main cat's colours as "#RRGGBB", by the name of their role.</summary>
@@ -25,6 +28,8 @@ public sealed class GamePublicUserStorage
     /// <summary>Reads what another player's game wrote, or something that claims to be that; null for nonsense.</summary>
     public static GamePublicUserStorage? FromText(string text)
     {
+        if (text.Length > c_longestText)
+            return null;
         try
         {
             var storage = JSON.Deserialise(text) is Dictionary<string, object?> tree ? Read(tree) : null;
