@@ -13,8 +13,8 @@ internal static class ResponseExtensions
 
     /// <summary>
     /// Whether the service has taken what was sent. A gateway's error page carries no error object, so the HTTP status
-    /// must agree.
+    /// must agree, and a hotel that wants its guests to log in first sends its page without any error.
     /// </summary>
     public static bool WasAccepted(this IResponse<Error>? response) =>
-        response is { IsSuccessful: true, Status.HttpStatusCode: >= 200 and < 300 };
+        response is { IsSuccessful: true, Status.HttpStatusCode: >= 200 and < 300 } and not JsonResponse<Error> { IsUnreadable: true };
 }

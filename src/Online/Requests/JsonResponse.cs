@@ -12,6 +12,9 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
 
     public override string MimeType => "application/json";
 
+    /// <summary>Something came that is no object, so perhaps not from the service.</summary>
+    public bool IsUnreadable { get; private set; }
+
     public override void Complete()
     {
         if (IsComplete)
@@ -29,6 +32,7 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
         if (JsonObjectEnd.IsCutShort(bytes))
             return new ResponseStatus<T>("The answer was cut short.", ResponseErrorType.NetworkError, 0);
         m_data = Read(bytes);
+        IsUnreadable = m_data is null;
         return m_data is not null && m_data.TryGetValue("error", out var error) && error is Dictionary<string, object?> entries
             ? ReadError(entries)
             : null;

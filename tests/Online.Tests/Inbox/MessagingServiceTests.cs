@@ -52,8 +52,11 @@ public sealed class MessagingServiceTests : OnlineTest
         Assert.True(await Run(inbox.SendUserMessageWithPush(9, gift, 100, 60, "Hi", "A gift", "")));
         Assert.EndsWith(""","push_notification":{"title":"Hi","message":"A gift"}}""", Service.Last.Arguments);
 
-        Service.Answer("/inbox/v1.1/send_message/user", "<html>", HttpStatusCode.BadGateway);
-        Assert.False(await Run(inbox.SendUserMessage(9, gift, 100, 60)));
+        foreach (var (page, status) in new[] { ("<html>", HttpStatusCode.BadGateway), ("", HttpStatusCode.BadGateway), ("<html>", HttpStatusCode.OK) })
+        {
+            Service.Answer("/inbox/v1.1/send_message/user", page, status);
+            Assert.False(await Run(inbox.SendUserMessage(9, gift, 100, 60)));
+        }
     }
 
     [Fact]
