@@ -3,6 +3,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
+using CrumbClub.Online;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Play;
@@ -140,6 +141,20 @@ public sealed class FriendsTests
         InboxManager.Instance.OnRefreshed += () => looks++;
         game.Step(600, frame: 0.2);
         Assert.InRange(looks, 1, 3);
+    }
+
+    [Fact]
+    public void AFloodOfLettersLeavesNothingBehind()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        var before = DefaultSave.Instance.GetList("social:done")?.Count ?? 0;
+        Deliver(club, [.. Enumerable.Range(0, 200).Select(static i => $$"""{"kind": "{{(i % 2 == 0 ? "gift" : "hello")}}", "from": 7001}""")]);
+        InboxManager.Instance!.RefreshSoon();
+        game.Step(8);
+        Assert.DoesNotContain(CoreObjectManager.ServiceManager!.GetService<MessagingService>()!.UserMessages, static letter => !letter.IsRead);
+        Assert.Equal(before, DefaultSave.Instance.GetList("social:done")?.Count ?? 0);
     }
 
     /// <summary>A bad line may hold up the answer and let the gift through.</summary>

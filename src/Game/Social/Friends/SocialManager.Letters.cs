@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
-// Letters from players' games. Each is done once: first the save knows it, then the club may forget it.
+// Letters from players' games. Each counts once: first the save knows it, then the club may forget it.
 public sealed partial class SocialManager
 {
     private readonly LetterBook m_done = new("social:done");
@@ -30,8 +30,6 @@ public sealed partial class SocialManager
                 read.Add(letter);
         }
 
-        foreach (var letter in read)
-            m_done.Add(letter);
         if (read.Count > 0 && Post.Keep())
             read.ForEach(Post.MarkRead);
         SetRequests([.. asking.GroupBy(static letter => letter.From).Select(static letters =>
@@ -45,7 +43,10 @@ public sealed partial class SocialManager
             App.GameEventManager.FriendAdded(id, acceptedInvite: true, "inbox");
     }
 
-    /// <summary>False for a letter that has to wait.</summary>
+    /// <summary>
+    /// False for a letter that has to wait. Only those are noted that would count a second time: somebody may send
+    /// thousands.
+    /// </summary>
     private bool TakeIn(Message letter, string? kind, long from)
     {
         switch (kind)
@@ -53,6 +54,7 @@ public sealed partial class SocialManager
             case "friend_request":
                 // A friend who asks has lost the answer.
                 m_owedAnswers.Add(from);
+                m_done.Add(letter);
                 return true;
             case "friend_accept" when m_asked.Has(from) && !FriendIDs.Contains(from):
                 // The other one counts on it, so it waits until there is room.
@@ -60,11 +62,13 @@ public sealed partial class SocialManager
                     return false;
                 Data.FriendDunvelIDs.Add(from);
                 m_asked.Remove(from);
+                m_done.Add(letter);
                 return true;
             case "gift" when m_asked.Has(from) && !FriendIDs.Contains(from):
                 // The other one has said yes, and that letter is late or waits for room.
                 return false;
             case "gift" when FriendIDs.Contains(from):
+                // Notes the gift itself.
                 Gifts.Receive(from, letter);
                 return true;
             default:
