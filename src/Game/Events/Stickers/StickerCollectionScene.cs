@@ -22,6 +22,7 @@ public sealed class StickerCollectionScene : SceneBuilder
         screen.Page = Kit.Fill(canvas, "Page");
         foreach (var (x, y, degrees) in s_places)
             screen.Stickers.Add(StickerUI.Create(screen.Page, x, y, 1.84f, degrees));
+        AddSheet(screen.Page, "album_tapes");
 
         var bonus = Kit.Panel(canvas, 260, 1440, 560, 140);
         Kit.CentredLine(bonus, 280, 54, 500, TextLook.Reading(32) with { Colour = PartyLook.Berry }, "StickerCollectionBonus");
@@ -46,8 +47,10 @@ public sealed class StickerCollectionScene : SceneBuilder
         border.Object.Add<Mask>();
         screen.Rainbow = Rainbow.Create(border.Object);
         border.BorderScale = Kit.Piece(canvas, x, y, width, height, "portrait").BorderScale = Corners;
-        Kit.Picture(canvas, x + 45, y + 45, width - 90, height - 90, "ui/album_page");
+        AddSheet(canvas, "album_page");
     }
+
+    private static void AddSheet(SceneObject parent, string drawing) => Kit.Picture(parent, 89, 241, 902, 1226, $"ui/{drawing}");
 
     private static void AddGround(SceneObject canvas)
     {
