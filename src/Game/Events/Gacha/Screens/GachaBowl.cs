@@ -35,6 +35,7 @@ internal sealed class GachaBowl : Component
     public static GachaBowl Create(SceneObject parent)
     {
         var bowl = Kit.Fill(parent, "Bowl").Add<GachaBowl>();
+        Kit.KeepFacing(bowl.Object);
         bowl.m_shadow = Kit.Picture(bowl.Object, 290, 1052, 500, 120, "fx/dot");
         (bowl.m_shadow.PreservesAspect, bowl.m_shadow.Colour) = (false, Colour.Html("#3A1028") with { A = 0.4f });
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
