@@ -1,6 +1,8 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Tutorial;
 
@@ -58,7 +60,9 @@ internal sealed class PointingHand : Component
     {
         var share = Stage.Time.Now / c_tapSeconds % 1;
         var back = c_tapWay * (1 + MathF.Cos((float)share * MathF.Tau)) / 2;
-        m_picture.LocalScale = m_side;
+        // What it stays beside changes sides with the text, and the arm comes from the other side then.
+        var isMirrored = m_isHeld && LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft;
+        m_picture.LocalScale = isMirrored ? m_side * new Vector2(-1, 1) : m_side;
         var place = m_place + s_arm * m_side * back;
         if (m_isHeld)
             Rect.AnchoredPosition = place;

@@ -60,7 +60,7 @@ public sealed partial class TutorialDialogueManager
         m_header.Rect.Stretch(20, 12, 20, 4);
         m_line = Kit.Label(m_dialogueParent, 90, 42, 900, 180, TextLook.Bold(42));
 
-        ContinueButton = Kit.Button(m_dialogueParent, 708, 228, 248, 116, "lesson_next", ButtonState.CTA);
+        ContinueButton = Kit.Button(m_dialogueParent, 748, 228, 248, 116, "lesson_next", ButtonState.CTA);
         Kit.Teach(ContinueButton, ContinueID);
         m_hand = PointingHand.Create(m_dialogueParent, 190);
         m_hand.Hold(new Vector2(1006, 346));

@@ -93,14 +93,30 @@ public sealed partial class TutorialDialogueManager : Component
 
     private static void OnTapToContinue() => App.GameEventManager.TutorialDialogueContinue();
 
-    /// <summary>Two lines of one length instead of a long one and a word.</summary>
+    /// <summary>As narrow as the number of lines allows, so that none is left with a single word.</summary>
     private void EvenLines()
     {
         const float Widest = 900;
-        var length = m_line.PreferredWidth;
-        var lines = MathF.Ceiling(length / Widest);
-        var width = lines > 1 ? Math.Min(Widest, length / lines * 1.15f) : Widest;
-        m_line.Rect.PlaceFromTop((Canvas.Width - width) / 2, 42, width, 180);
+        const float Room = 180;
+        var height = HeightAt(Widest);
+        var (tooNarrow, width) = (0f, Widest);
+        while (height <= Room && width - tooNarrow > 10)
+        {
+            var middle = (tooNarrow + width) / 2;
+            if (HeightAt(middle) > height)
+                tooNarrow = middle;
+            else
+                width = middle;
+        }
+        PlaceLine(width);
+
+        float HeightAt(float wide)
+        {
+            PlaceLine(wide);
+            return m_line.PreferredHeight;
+        }
+
+        void PlaceLine(float wide) => m_line.Rect.PlaceFromTop((Canvas.Width - wide) / 2, 42, wide, Room);
     }
 
     private void Place(float top) => m_dialogueParent.Rect.PlaceFromTop(0, top, Canvas.Width, 400);
