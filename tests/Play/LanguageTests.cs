@@ -73,7 +73,7 @@ public sealed partial class LanguageTests
         [
             (SceneName.LimitedTimeEvents, "EventsTabDaily"), (SceneName.LimitedTimeEvents, "EventsTabDonuts"),
             (SceneName.LimitedTimeEvents, "EventsTabSpecial"), (SceneName.Store, null), (SceneName.GachaOdds, null),
-            (SceneName.LimitedTimeEventDetails, null),
+            (SceneName.SideButtons, null), (SceneName.LimitedTimeEventDetails, null),
         ])
         {
             game.Speak("english");
@@ -111,7 +111,8 @@ public sealed partial class LanguageTests
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags();
 
-    [GeneratedRegex(@"\d\.\d")]
+    /// <summary>Times such as 11h count as well.</summary>
+    [GeneratedRegex(@"\d\.\d|\d[dhms]\b")]
     private static partial Regex EnglishNumber();
 
     /// <summary>Shorter ones belong to numbers.</summary>

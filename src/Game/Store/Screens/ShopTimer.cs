@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
@@ -21,9 +22,11 @@ internal sealed class ShopTimer : Component
 
     protected override void OnEnable()
     {
-        m_shownSeconds = -1;
-        OnUpdate();
+        LocalisationManager.OnLanguageChangedEvent += ShowAnew;
+        ShowAnew();
     }
+
+    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
 
     protected override void OnUpdate()
     {
@@ -38,5 +41,11 @@ internal sealed class ShopTimer : Component
             LocalizationUtil.SetText(Label, Key, time);
         else
             Label.Text = time;
+    }
+
+    private void ShowAnew()
+    {
+        m_shownSeconds = -1;
+        OnUpdate();
     }
 }
