@@ -45,6 +45,28 @@ public sealed class ScrollTests
         }
     }
 
+    [Fact]
+    public void MissionsStayOffTheTabsAboveThem()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.Show(SceneName.LimitedTimeEvents);
+        game.Click("EventsTabDaily");
+        game.Step(1);
+        var before = FirstTab();
+        game.ScrollDown(5);
+        game.Step(1);
+        Assert.True(game.Stage.Input.HitTest(new Vector2(0, -Canvas.Height / 8))!.GetInParents<ScrollView>()!.VerticalNormalisedPosition < 0.1f);
+        Assert.Equal(before, FirstTab());
+
+        List<Colour32> FirstTab()
+        {
+            var picture = game.Picture("missions");
+            var unit = picture.Width / Canvas.Width;
+            return [.. from x in Enumerable.Range(5, 12) from y in Enumerable.Range(73, 5) select picture[(int)(x * 10 * unit), (int)(y * 10 * unit)]];
+        }
+    }
+
     /// <summary>The list around the middle of the lower half, and a place on it.</summary>
     private static (ScrollView List, Vector2 Place) ListOn(PlayedGame game)
     {

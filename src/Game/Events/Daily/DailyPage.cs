@@ -25,10 +25,9 @@ internal static class DailyPage
         day.Title = PageTitle.Create(stage, 472, 86, TextLook.White(92, s_outline), 580, 66, width: 424);
         day.DailyEventsDescriptionText = Kit.Line(stage, 46, 540, 366, TextLook.White(38, s_outline));
 
-        var list = Kit.Area(page, 0, 800, Canvas.Width, PartyPage.ListHeight, "List");
-        day.MissionScrollRect = Kit.Scrolling(list);
+        day.MissionScrollRect = Kit.List(page, 0, 800, Canvas.Width, PartyPage.ListHeight);
         day.Missions = MissionList.Create(day.MissionScrollRect.Content.Object, 32, ListMargin);
-        Kit.SoftEdges(list);
+        Kit.SoftEdges(day.MissionScrollRect.Object);
 
         day.SpinButton = Kit.Button(page, 660, 652, 330, 150, "DailySpinButton", ButtonState.CTA);
         Kit.Teach(day.SpinButton, "DailySpin");

@@ -1,6 +1,7 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -32,6 +33,7 @@ public sealed class MissionList : Component
             var row = MissionUI.Create(Object);
             m_rows.Add(row);
             row.Initialize(mission);
+            SoftMaskable.AddTo(row.Object);
             row.Claimed += () => Settle(row);
         }
 
