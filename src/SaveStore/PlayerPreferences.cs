@@ -65,24 +65,29 @@ public static partial class PlayerPreferences
     /// <summary>Drops what is in memory, as the end of the game does.</summary>
     internal static void Forget() => s_folder = null;
 
+    /// <summary>What the file holds, or its backup if it is damaged or missing; null while another program holds one of them.</summary>
     private static Dictionary<string, string>? Read(string path)
     {
-        try
+        foreach (var file in new[] { path, path + AAtomicSave.BACKUP })
         {
-            return File.Exists(path)
-                ? JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.DictionaryStringString) ?? []
-                : [];
+            try
+            {
+                if (File.Exists(file)
+                    && JsonSerializer.Deserialize(File.ReadAllText(file), PreferencesJson.Default.DictionaryStringString) is { } stored)
+                    return stored;
+            }
+            catch (Exception exception) when (exception is JsonException or UnauthorizedAccessException)
+            {
+                Log.Error(LogID.KVS, "{0} can't be read: {1}", Path.GetFileName(file), exception.Message);
+            }
+            catch (IOException exception)
+            {
+                Log.Error(LogID.KVS, "The preferences can't be read now: {0}", exception.Message);
+                return null;
+            }
         }
-        catch (Exception exception) when (exception is JsonException or UnauthorizedAccessException)
-        {
-            Log.Error(LogID.KVS, "The preferences can't be read and start afresh: {0}", exception.Message);
-            return [];
-        }
-        catch (IOException exception)
-        {
-            Log.Error(LogID.KVS, "The preferences can't be read now: {0}", exception.Message);
-            return null;
-        }
+
+        return [];
     }
 
     [JsonSerializable(typeof(Dictionary<string, string>))]

@@ -76,6 +76,30 @@ public sealed class DefaultSaveTests : IDisposable
         Assert.Equal("german", PlayerPreferences.GetString(Key));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"cloud\":\"fol")]
+    [InlineData("\0\0\0\0")]
+    [InlineData(null)]
+    public void DamagedPreferencesComeFromTheirBackup(string? damage)
+    {
+        DefaultSave.Restart(m_folder);
+        PlayerPreferences.SetString("cloud", "folder");
+        PlayerPreferences.Save();
+        PlayerPreferences.SetString("language", "german");
+        PlayerPreferences.Save();
+        var file = Path.Combine(m_folder, "preferences.json");
+        File.Delete(file);
+        if (damage is not null)
+            File.WriteAllText(file, damage);
+        for (var start = 0; start < 2; start++)
+        {
+            DefaultSave.Restart(m_folder);
+            Assert.Equal(("folder", null), (PlayerPreferences.GetString("cloud"), PlayerPreferences.GetString("language")));
+            PlayerPreferences.Save();
+        }
+    }
+
     [Fact]
     public void Preferences_that_another_program_holds_for_a_moment_are_kept()
     {
