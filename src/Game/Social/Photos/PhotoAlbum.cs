@@ -42,7 +42,11 @@ internal static class PhotoAlbum
         var draft = path + ".tmp";
         try
         {
-            picture.SavePng(draft);
+            using (var file = File.Create(draft))
+            {
+                picture.SavePng(file);
+                file.Flush(flushToDisk: true);
+            }
             File.Move(draft, path);
         }
         finally
