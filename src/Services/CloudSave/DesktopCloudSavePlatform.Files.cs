@@ -89,7 +89,7 @@ public sealed partial class DesktopCloudSavePlatform
         if (m_currentProfile is not { } current)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: Attempting to save when we have not loaded a valid save. Ignore");
-            FireUploadEnded(false);
+            TellUploadEnded(false);
             yield break;
         }
 
@@ -121,7 +121,14 @@ public sealed partial class DesktopCloudSavePlatform
         m_currentProfile = committed is null ? null : new SavedGame(committed, upload.Profile);
         if (committed is not null)
             StoreLocalReference(upload.Profile.CloudIdentifier!);
-        FireUploadEnded(committed is not null);
+        TellUploadEnded(committed is not null);
+    }
+
+    /// <summary>Whoever has chosen another folder waits for the copy there.</summary>
+    private void TellUploadEnded(bool hasArrived)
+    {
+        if (!m_mustMove)
+            FireUploadEnded(hasArrived);
     }
 
     private sealed class SavedGame(SavedGameMetadata metadata, CloudProfile? profile)

@@ -16,6 +16,8 @@ public sealed partial class DesktopCloudSavePlatform
 
     private IEnumerator LoadThenSave(SaveTask upload)
     {
+        while (m_mustMove)
+            yield return null;
         CloudSaveLog.Log("CloudSaveManager.LoadThenSave authenticated: {0}", SavedGames.IsAuthenticated);
         yield return WaitForSignIn();
         if (SavedGames.IsAuthenticated)
@@ -68,9 +70,21 @@ public sealed partial class DesktopCloudSavePlatform
             // Whatever happened to it, the others must get their turn.
             CloudSaveLog.Log("CloudSaveManager.EndTask {0}", task);
             task.CurrentState = State.Finished;
+            MoveWhenIdle();
             if (IsActiveAndEnabled)
                 ExecuteNextTask();
         }
+    }
+
+    /// <summary>What was seen in one folder says nothing about the game in another, which would be written over.</summary>
+    private void MoveWhenIdle()
+    {
+        if (!m_mustMove || m_tasks.Exists(static task => task.CurrentState == State.Started))
+            return;
+        m_tasks.ForEach(static task => task.CurrentState = State.Finished);
+        SavedGames = CloudFolder.Open();
+        (m_isInitialised, m_currentProfile, m_profileTimestamp) = (false, null, null);
+        m_mustMove = m_forceNoConflictResolution = false;
     }
 
     private abstract class CloudTask

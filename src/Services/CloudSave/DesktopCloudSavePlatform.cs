@@ -29,6 +29,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     private bool m_isInitialised;
     private bool m_forceNoConflictResolution;
     private bool m_hasAgreed;
+    private bool m_mustMove;
     private TimeSpan? m_profileTimestamp;
     private Task? m_running;
 
@@ -48,8 +49,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     public override void MoveToChosenFolder()
     {
-        SavedGames = CloudFolder.Open();
-        (m_isInitialised, m_currentProfile, m_profileTimestamp) = (false, null, null);
+        m_mustMove = true;
+        MoveWhenIdle();
     }
 
     public override IEnumerator Load()
@@ -64,7 +65,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     {
         var upload = Capture();
         CloudSaveLog.Log("SaveCurrent (identifier): {0}", upload.Profile.CloudIdentifier);
-        if (m_isInitialised)
+        if (m_isInitialised && !m_mustMove)
             AddTask(upload);
         else
             StartSequence(LoadThenSave(upload));

@@ -190,6 +190,27 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.False(here.Uploads[^1]);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void AnotherFolderThatIsChosenAmidAnUploadKeepsItsGameUntilThePlayerDecides(int progress)
+    {
+        PlayAndUpload("there", 12);
+        var theirs = File.ReadAllBytes(SavedGame);
+        using var here = new Computer(Path.Combine(m_folder, "here"), Directory.CreateDirectory(Path.Combine(m_folder, "own")).FullName);
+        here.Load();
+        here.Progress = progress;
+        here.Upload();
+        Computer.Platform.SaveCurrent();
+        CloudFolder.Choose(Cloud);
+        Computer.Platform.MoveToChosenFolder();
+        here.Upload();
+        if (here.QuestionsAsked == 0)
+            here.Upload();
+        Assert.Equal(1, here.QuestionsAsked);
+        Assert.Equal(theirs, File.ReadAllBytes(Path.Combine(Cloud, c_fileName)));
+    }
+
     [Fact]
     public void AFolderThatTakesNoFilesCostsNothing()
     {
