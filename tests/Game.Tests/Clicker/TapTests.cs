@@ -24,6 +24,18 @@ public sealed class TapTests : IDisposable
         (double, double) Bites() => (cat.GeneratorOutput(false, false), cat.GeneratorOutput(true, false));
     }
 
+    [Fact]
+    public void HelpingPawsTireAlthoughTheirBitesCannotBeShown()
+    {
+        m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnGenerated += static (_, _, _, _) => throw new InvalidOperationException("A picture is missing.");
+        m_kitchen.StandIn(district: 30);
+        m_kitchen.MainCat(1);
+        m_kitchen.Buff(BuffType.AutoTap, 10, seconds: 1);
+        m_kitchen.Game.Play(3);
+        Assert.Equal(10, m_kitchen.Progression.SubNode, 1.0);
+    }
+
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 35)]

@@ -137,6 +137,6 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         };
         Wallet?.AddPendingCurrency(pending);
         m_icons.Add(icon);
-        IconSpawned?.Invoke(icon);
+        IconSpawned.Tell(icon);
     }
 }

@@ -44,6 +44,16 @@ public sealed class FlyingCurrencyTests : IDisposable
     }
 
     [Fact]
+    public void EveryShareArrivesAlthoughNoIconCanBeShown()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        m_flying.IconSpawned += static _ => throw new InvalidOperationException("A picture is missing.");
+        Earn(CurrencyType.Soft, 50, 5);
+        m_game.Play(1);
+        Assert.Equal(50, Balance(CurrencyType.Soft));
+    }
+
+    [Fact]
     public void MoneyInTheAirCanBeSpent()
     {
         Earn(CurrencyType.Soft, 50, 5);
