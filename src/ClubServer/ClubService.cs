@@ -37,8 +37,7 @@ public sealed class ClubService : IDisposable
     {
         try
         {
-            return JSON.SerialiseToUtf8(
-                await Handle(path, header, body).ConfigureAwait(false), disableCharacterReEncoding: true);
+            return await Handle(path, header, body).ConfigureAwait(false);
         }
         catch (ClubException refusal)
         {
@@ -60,7 +59,7 @@ public sealed class ClubService : IDisposable
     /// <summary>Waits for the request that is being answered; later ones are refused.</summary>
     public void Dispose() => m_turns.Dispose();
 
-    private Task<JsonObject> Handle(string path, Func<string, string?> header, byte[] body)
+    private Task<byte[]> Handle(string path, Func<string, string?> header, byte[] body)
     {
         if (!m_endpoints.TryGet(path, out var access, out var answer))
             throw new ClubException(Error.Unknown, "There is no such service.");
@@ -69,11 +68,14 @@ public sealed class ClubService : IDisposable
             RefuseOldGames(arguments);
 
         var address = m_options.Address ?? $"http://{header("Host")}";
-        return m_turns.Take(() => answer(new Call(m_database, Now(), arguments)
-        {
-            Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
-            Address = address,
-        }));
+        // Written within its turn: what can't be answered hasn't happened.
+        return m_turns.Take(() => JSON.SerialiseToUtf8(
+            answer(new Call(m_database, Now(), arguments)
+            {
+                Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
+                Address = address,
+            }),
+            disableCharacterReEncoding: true));
     }
 
     private void RefuseOldGames(JsonObject arguments)

@@ -97,6 +97,23 @@ public sealed class StorageTests
         Assert.Equal([0L, 1L], Soup(player.Ask("/poll/v1.2/user/vote", vote)));
     }
 
+    [Theory]
+    [InlineData("/user/alias", "\"alias\":\"T\\ud83dm\"")]
+    [InlineData("/user/login/attach", "\"login\":{\"type\":\"facebook\",\"token\":\"T\\ud83dm\"}")]
+    public void WhatCannotBeAnsweredHasNotHappened(string path, string arguments)
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        player.Ask("/user/alias", new() { ["alias"] = "Mia" });
+        var message = $$"""{{{arguments}},"session_id":"{{player.Session}}","app_version":"1.0.0","nonce":"{{TestClub.Nonce}}"}""";
+        var hash = RequestSignature.Sign(TestClub.Key, System.Text.Encoding.UTF8.GetBytes(message));
+
+        Assert.NotEqual(Error.None, TestClub.ErrorOf(club.Send(
+            path, $$"""{"msg":{{message}},"key":"crumb-club","hash":"{{hash}}"}""", TestClub.Nonce, hash)));
+        var user = club.LogIn(player.Token).Object("user");
+        Assert.Equal(("Mia", 1), (user.Text("alias"), user.List("services").Count));
+    }
+
     [Fact]
     public void WhoIsRefusedTakesNobodyElseAlong()
     {

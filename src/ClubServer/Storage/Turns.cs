@@ -15,7 +15,7 @@ internal sealed class Turns(ClubDatabase database) : IDisposable
     private bool m_isClosed;
 
     /// <summary>Does all of the work or, when it throws, nothing of it.</summary>
-    public Task<JsonObject> Take(Func<JsonObject> work)
+    public Task<byte[]> Take(Func<byte[]> work)
     {
         var turn = new Turn(work);
         lock (m_lock)
@@ -76,13 +76,13 @@ internal sealed class Turns(ClubDatabase database) : IDisposable
         }
     }
 
-    private sealed class Turn(Func<JsonObject> work)
+    private sealed class Turn(Func<byte[]> work)
     {
-        private readonly TaskCompletionSource<JsonObject> m_completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        private JsonObject? m_answer;
+        private readonly TaskCompletionSource<byte[]> m_completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        private byte[]? m_answer;
         private Exception? m_fault;
 
-        public Task<JsonObject> Task => m_completion.Task;
+        public Task<byte[]> Task => m_completion.Task;
 
         /// <summary>A fault is this turn's own, unless it has ended the transaction of all.</summary>
         public void Do(ClubDatabase database)
