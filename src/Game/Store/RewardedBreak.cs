@@ -9,10 +9,9 @@ public static class RewardedBreak
     /// <summary>Spends a ticket if there is one, else starts the break; calls back once the reward is earned.</summary>
     public static void Offer(string placement, string sink, string name, string subcategory, Action earned)
     {
-        if (SpendTicket(sink))
+        if (SpendTicket(sink, earned))
         {
             CTAAnalytics.Send(name, subcategory, CountType.Skip);
-            earned();
             return;
         }
         CTAAnalytics.Send(name, subcategory, CountType.Click);
@@ -25,14 +24,17 @@ public static class RewardedBreak
         });
     }
 
-    public static bool SpendTicket(string sink)
+    /// <summary>Spends a ticket for what it brings, in one save; false when there is none.</summary>
+    public static bool SpendTicket(string sink, Action earned)
     {
-        if (AdsManager.GetAdCost() is not { } cost
-            || !ProfileManager.Instance!.Wallet.SpendCurrency(cost, sink, save: false, updateUI: true))
-            return false;
-        // At the end of the frame, when the reward is there as well. Cats that wait for a screen have nothing else saved.
-        ProfileManager.SaveProfile(instant: false);
-        return true;
+        var profile = ProfileManager.Instance!;
+        using (profile.HoldSaves())
+        {
+            if (AdsManager.GetAdCost() is not { } cost || !profile.Wallet.SpendCurrency(cost, sink, save: true, updateUI: true))
+                return false;
+            earned();
+            return true;
+        }
     }
 
     /// <summary>Shows a break and tells how it ended; false when none can be shown.</summary>

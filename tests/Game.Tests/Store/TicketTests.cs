@@ -17,11 +17,19 @@ public sealed class TicketTests : KitchenTest
     [InlineData(0)]
     public void WhatATicketOrABreakBroughtOutlivesAPowerCut(int tickets)
     {
+        var file = Path.Combine(Folder, "CoreSave.sav");
         AdsManager.BreakScreen = static _ => AdsManager.EndBreak(AdsManager.ShowResult.Finished);
         Kitchen.Game.Wallet.AddCurrency(CurrencyType.AdTicket, tickets, save: true, updateUI: false);
         App.GameStateManager.PauseGame(true, PauseReason.TimeAway);
         Kitchen.Game.Play(7);
-        RewardedBreak.Offer("", "", "", "", EarningsMultiplierManager.Instance!.ExtendMultiplier);
+        // Somebody who listens may want to save.
+        Kitchen.Game.Wallet.OnCurrencySpent += static (_, _, _, _) => ProfileManager.SaveProfile(instant: true);
+        var saved = File.ReadAllBytes(file);
+        RewardedBreak.Offer("", "", "", "", () =>
+        {
+            Assert.Equal(saved, File.ReadAllBytes(file));
+            EarningsMultiplierManager.Instance!.ExtendMultiplier();
+        });
         Kitchen.Game.Play(7);
 
         Restart();

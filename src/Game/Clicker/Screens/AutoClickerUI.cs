@@ -99,10 +99,9 @@ public sealed class AutoClickerUI : ScrollGridObject
 
     private void AdButtonPressed()
     {
-        if (!AutoClicker.IsActive && RewardedBreak.SpendTicket(c_noteCategory))
+        if (!AutoClicker.IsActive && RewardedBreak.SpendTicket(c_noteCategory, AutoClicker.ActivateAutoClickerFromTicket))
         {
             CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Skip);
-            AutoClicker.ActivateAutoClickerFromTicket();
             return;
         }
         CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Click);

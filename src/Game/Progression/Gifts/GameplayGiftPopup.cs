@@ -46,10 +46,9 @@ public sealed class GameplayGiftPopup : NestedPopup
         {
             gifts.GiftClaimed(isAdWatch: false);
         }
-        else if (RewardedBreak.SpendTicket(c_sink))
+        else if (RewardedBreak.SpendTicket(c_sink, () => gifts.GiftClaimed(isAdWatch: false)))
         {
             CTAAnalytics.Send(gift.Definition.ID, c_sink, CountType.Skip);
-            gifts.GiftClaimed(isAdWatch: false);
         }
         else
         {

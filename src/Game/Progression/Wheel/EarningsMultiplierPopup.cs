@@ -162,10 +162,9 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         if (m_isSpinning)
             return;
         var name = Wheel.IsApplied ? "respin" : "spin";
-        if (RewardedBreak.SpendTicket(c_sink))
+        if (RewardedBreak.SpendTicket(c_sink, Wheel.SpinMultiplierWheels))
         {
             CTAAnalytics.Send(name, c_sink, CountType.Skip);
-            Wheel.SpinMultiplierWheels();
             return;
         }
         CTAAnalytics.Send(name, c_sink, CountType.Click);
@@ -176,12 +175,11 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     {
         if (m_isSpinning || !Wheel.CanStack())
             return;
-        var isPaid = RewardedBreak.SpendTicket(c_sink);
-        if (Wheel.IsApplied)
+        var isExtended = Wheel.IsApplied;
+        var isPaid = RewardedBreak.SpendTicket(c_sink, Wheel.ExtendMultiplier);
+        if (isExtended)
             CTAAnalytics.Send("extend", c_sink, isPaid ? CountType.Skip : CountType.Click);
-        if (isPaid)
-            Wheel.ExtendMultiplier();
-        else
+        if (!isPaid)
             Wheel.InitiateExtendAd();
     }
 
