@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
@@ -7,46 +8,49 @@ public sealed partial class GameEventManager
     public delegate void ItemMergedDelegate(AItem primaryItem, AItem[] mergeItems, AItem newItem);
 
     public event Action<PlayerItem, int>? OnItemEquipped;
-    public void ItemEquipped(PlayerItem item, int slot) => OnItemEquipped?.Invoke(item, slot);
+    public void ItemEquipped(PlayerItem item, int slot) => OnItemEquipped.Tell(item, slot);
 
     public event Action<PlayerItem, int>? OnItemUnEquipped;
-    public void ItemUnEquipped(PlayerItem item, int slot) => OnItemUnEquipped?.Invoke(item, slot);
+    public void ItemUnEquipped(PlayerItem item, int slot) => OnItemUnEquipped.Tell(item, slot);
 
     public event Action<PlayerItem, int>? OnItemPurchased;
 
     public void ItemPurchased(PlayerItem item, int slot, string source)
     {
         App.AnalyticsManager.OnItemPurchased(item, source);
-        OnItemPurchased?.Invoke(item, slot);
+        OnItemPurchased.Tell(item, slot);
     }
 
     public event Action<AItem, int>? OnItemCountIncremented;
-    public void ItemCountIncremented(AItem item, int count) => OnItemCountIncremented?.Invoke(item, count);
+    public void ItemCountIncremented(AItem item, int count) => OnItemCountIncremented.Tell(item, count);
 
     public event Action<AItem, int>? OnItemCountDecremented;
-    public void ItemCountDecremented(AItem item, int count) => OnItemCountDecremented?.Invoke(item, count);
+    public void ItemCountDecremented(AItem item, int count) => OnItemCountDecremented.Tell(item, count);
 
     public event ItemMergedDelegate? OnItemMerged;
-    public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem) =>
-        OnItemMerged?.Invoke(primaryItem, mergeItems, newItem);
+    public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem)
+    {
+        Action tell = () => OnItemMerged?.Invoke(primaryItem, mergeItems, newItem);
+        tell.Tell();
+    }
 
     public event Action<FanItem, string>? OnItemFanEquipped;
-    public void ItemFanEquipped(FanItem item, string fanID) => OnItemFanEquipped?.Invoke(item, fanID);
+    public void ItemFanEquipped(FanItem item, string fanID) => OnItemFanEquipped.Tell(item, fanID);
 
     public event Action<FanItem, string>? OnItemFanUnEquipped;
-    public void ItemFanUnEquipped(FanItem item, string fanID) => OnItemFanUnEquipped?.Invoke(item, fanID);
+    public void ItemFanUnEquipped(FanItem item, string fanID) => OnItemFanUnEquipped.Tell(item, fanID);
 
     public event Action<FanItem>? OnItemFanCrafted;
-    public void ItemFanCrafted(FanItem item) => OnItemFanCrafted?.Invoke(item);
+    public void ItemFanCrafted(FanItem item) => OnItemFanCrafted.Tell(item);
 
     public event Action<PlayerItem>? OnItemSold;
 
     public void ItemSold(PlayerItem item, string sink)
     {
         App.AnalyticsManager.OnItemSold(item, sink);
-        OnItemSold?.Invoke(item);
+        OnItemSold.Tell(item);
     }
 
     public event Action<CatStyle>? OnCatStyleChanged;
-    public void CatStyleChanged(CatStyle style) => OnCatStyleChanged?.Invoke(style);
+    public void CatStyleChanged(CatStyle style) => OnCatStyleChanged.Tell(style);
 }

@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
@@ -56,6 +57,6 @@ public sealed class PawStamps
     private void Put(int count)
     {
         Save.SetInt(c_count, count);
-        Changed?.Invoke();
+        Changed.Tell();
     }
 }

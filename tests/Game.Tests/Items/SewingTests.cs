@@ -125,6 +125,31 @@ public sealed class SewingTests : KitchenTest
     }
 
     [Fact]
+    public void WhatIsSewnOrSoldIsNotLostWhereItCannotBeShown()
+    {
+        Kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        var (hat, other, sold) = (Gain("berry_hat 0"), Gain("frog_hat 0"), Gain("frog_top 0"));
+        foreach (var piece in (string[])["berry_top 0", "berry_glasses 0", "berry_spoon 0"])
+            Gain(piece);
+        Kitchen.Engine.BaseClickerGenerator.EquipItem(hat, -1);
+        var bus = App.GameEventManager;
+        bus.OnItemCountDecremented += static (_, _) => Fail();
+        bus.OnItemCountIncremented += static (_, _) => Fail();
+        bus.OnItemUnEquipped += static (_, _) => Fail();
+        Kitchen.Engine.BaseClickerGenerator.OnItemUnequipped += static _ => Fail();
+        bus.OnItemMerged += static (_, _, _) => Fail();
+        bus.OnItemFanCrafted += static _ => Fail();
+        bus.OnItemSold += static _ => Fail();
+        Wardrobe.SellItem(sold);
+        Wardrobe.MergeItems(hat, [other]);
+        Assert.Equal(1, Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel);
+        Outfits.CraftItem(Outfit("outfit_berry"));
+        Assert.Equal(("", 1), (Restart(Folder), Outfits.OwnedItems.Count));
+
+        static void Fail() => throw new InvalidDataException("A picture is missing.");
+    }
+
+    [Fact]
     public void AnOutfitTakesTheSimplestCopiesAndStaysWithItsCat()
     {
         foreach (var piece in (string[])["berry_hat 2", "berry_hat 0", "berry_top 0", "berry_glasses 0"])

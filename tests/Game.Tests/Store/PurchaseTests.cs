@@ -56,6 +56,34 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasPaidForComesAlthoughItCannotBeShown()
+    {
+        using var kitchen = new Kitchen(m_folder);
+        kitchen.Game.Stage.FaultHandler = static (_, _) => { };
+        GiveStamps(5);
+        var (pack, shelf, bus) = (Store.Catalogue.Find("gems_3")!, Store.FomoStoreManager, App.GameEventManager);
+        shelf.SetFomoItems(["berry_hat"], [0]);
+        Store.IAPManager.Stamps.Changed += Fail;
+        Store.OfferManager.Changed += Fail;
+        shelf.Changed += Fail;
+        bus.OnIAPPurchaseStarted += static _ => Fail();
+        bus.OnIAPPurchaseEnded += static (_, _) => Fail();
+        bus.OnItemPurchased += static (_, _) => Fail();
+        bus.OnFOMOItemPurchased += static (_, _, _) => Fail();
+        bus.OnRewardedAdEnded += static _ => Fail();
+        Assert.Equal(PurchaseState.Success, Store.IAPManager.Purchase(pack, pack.PriceTier));
+        IAPManager.Claim(pack);
+        Assert.True(shelf.Purchase(0));
+        AdsManager.BreakScreen = static _ => AdsManager.EndBreak(AdsManager.ShowResult.Finished);
+        var isPaid = false;
+        RewardedBreak.Offer("", "", "", "", () => isPaid = true);
+        AdsManager.BreakScreen = null;
+        Assert.True(isPaid);
+
+        static void Fail() => throw new InvalidDataException("A picture is missing.");
+    }
+
+    [Fact]
     public void WhatMakesStrongerIsSoldOnceAndLastsForGood()
     {
         using (var kitchen = new Kitchen(m_folder))

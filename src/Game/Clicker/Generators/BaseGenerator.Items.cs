@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
@@ -130,7 +131,7 @@ public abstract partial class BaseGenerator
         m_activeItemSkills[slot]?.ApplySkill();
         m_equippedItemListDirty = true;
         complete?.Invoke(item);
-        OnItemEquipped?.Invoke(item);
+        OnItemEquipped.Tell(item);
         App.GameEventManager.ItemEquipped(item, copy);
     }
 
@@ -143,7 +144,7 @@ public abstract partial class BaseGenerator
         m_activeItemSkills[slot] = null;
         m_equippedItemListDirty = true;
         complete?.Invoke(item);
-        OnItemUnequipped?.Invoke(item);
+        OnItemUnequipped.Tell(item);
         App.GameEventManager.ItemUnEquipped(item, copy);
     }
 }

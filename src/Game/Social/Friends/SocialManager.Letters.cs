@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 
@@ -90,7 +91,7 @@ public sealed partial class SocialManager
         var hasChanged = !requests.Select(static request => request.From).SequenceEqual(m_requests.Select(static request => request.From));
         m_requests = requests;
         if (hasChanged)
-            OnFriendRequestListChanged?.Invoke(m_requests);
+            OnFriendRequestListChanged.Tell(m_requests);
     }
 
     /// <summary>

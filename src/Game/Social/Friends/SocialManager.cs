@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Social;
@@ -67,7 +68,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         // If that comes to nothing, or another answer is on its way, the next look tries again.
         InboxManager.Instance?.RefreshSoon();
         App.GameEventManager.FriendAdded(request.From, acceptedInvite: true, location);
-        OnFriendsChanged?.Invoke();
+        OnFriendsChanged.Tell();
         return true;
     }
 
@@ -83,14 +84,14 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         Cards.Forget(id);
         ProfileManager.SaveProfile(instant: true);
         App.GameEventManager.FriendRemoved(id);
-        OnFriendsChanged?.Invoke();
+        OnFriendsChanged.Tell();
     }
 
     /// <summary>Asks the club how friends look now.</summary>
     public async void RefreshCards()
     {
         if (await Cards.Fetch([.. FriendIDs, .. m_requests.Select(static request => request.From)]) && IsActiveAndEnabled)
-            OnFriendsChanged?.Invoke();
+            OnFriendsChanged.Tell();
     }
 
     public void Initialize()
@@ -119,5 +120,5 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
             ReadLetters();
     }
 
-    private void RefreshOwnCard() => OnFriendsChanged?.Invoke();
+    private void RefreshOwnCard() => OnFriendsChanged.Tell();
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 
@@ -130,8 +131,8 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             .Where(static letter => letter.Title.Length > 0)
             .OrderByDescending(static letter => letter.Message.StartingTime));
         TellUnseen();
-        OnRefreshed?.Invoke();
+        OnRefreshed.Tell();
     }
 
-    private void TellUnseen() => OnUpdateUnseenMessages?.Invoke(UnseenMessagesAmount());
+    private void TellUnseen() => OnUpdateUnseenMessages.Tell(UnseenMessagesAmount());
 }

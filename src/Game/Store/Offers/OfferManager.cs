@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -175,7 +176,7 @@ public sealed class OfferManager
         if (show)
             OfferToShow = offer;
         m_bus.IAPOfferStarted(offer);
-        Changed?.Invoke();
+        Changed.Tell();
     }
 
     private void End(IAPOffer offer)
@@ -192,7 +193,7 @@ public sealed class OfferManager
             DoubleDownOffer = null;
         if (ReferenceEquals(offer, OfferToShow))
             OfferToShow = null;
-        Changed?.Invoke();
+        Changed.Tell();
     }
 
     private void StartTimelineOffer()

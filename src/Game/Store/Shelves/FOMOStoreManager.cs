@@ -71,7 +71,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     {
         Fill(itemIDs, starLevel, purchased: []);
         ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileStore.PopulateData();
-        Changed?.Invoke();
+        Changed.Tell();
     }
 
     /// <summary>Gives the first piece another price until it is sold or exchanged.</summary>
@@ -79,7 +79,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     {
         m_costBeforeLesson ??= m_costIDs[0];
         m_costIDs[0] = costID;
-        Changed?.Invoke();
+        Changed.Tell();
     }
 
     public bool Purchase(int slot)
@@ -99,7 +99,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
             ProfileManager.SaveProfile(instant: true);
         }
 
-        Changed?.Invoke();
+        Changed.Tell();
         return true;
     }
 
@@ -113,7 +113,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         while (FomoItems.Count < Slots && DrawItem() is { } item)
             Add(item, leastStars + FomoItems.Count);
         if (FomoItems.Count > before)
-            Changed?.Invoke();
+            Changed.Tell();
     }
 
     private void ForgetLessonPrice()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
@@ -82,7 +83,7 @@ public sealed class StoreBoostsManager
         }
 
         ExpiryTime = ShopClock.UtcNow + s_period;
-        Changed?.Invoke();
+        Changed.Tell();
     }
 
     public bool Purchase(Conversion conversion, int index)
@@ -100,8 +101,8 @@ public sealed class StoreBoostsManager
             ProfileManager.SaveProfile(instant: true);
         }
 
-        OnSoftConversionPurchased?.Invoke(index);
-        Changed?.Invoke();
+        OnSoftConversionPurchased.Tell(index);
+        Changed.Tell();
         return true;
     }
 
