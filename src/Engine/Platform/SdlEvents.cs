@@ -10,6 +10,7 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
     private readonly List<WindowEvent> m_posted = [];
     private readonly List<SDL_FingerID> m_fingers = [];
     private Vector2 m_pixelsPerPoint = Vector2.One;
+    private bool m_isMinimised;
 
     public CanvasFit Fit { get; private set; }
 
@@ -88,8 +89,11 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
                 return new WindowEvent(WindowEventKind.TextComposing) { Text = found.edit.GetText() };
 
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                m_isMinimised = true;
                 return new WindowEvent(WindowEventKind.Paused);
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            // These also tell of a window that only becomes larger or smaller.
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when m_isMinimised:
+                m_isMinimised = false;
                 return new WindowEvent(WindowEventKind.Resumed);
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 return new WindowEvent(WindowEventKind.FocusGained);

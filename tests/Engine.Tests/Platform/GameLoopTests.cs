@@ -1,3 +1,6 @@
+using SDL;
+using static SDL.SDL3;
+
 namespace CrumbClub.Engine.Tests;
 
 [Collection("Screen")]
@@ -21,6 +24,27 @@ public sealed class GameLoopTests
         loop.Run();
 
         Assert.Equal(["no focus", "frame", "fault", "quit"], diary.Where(entry => entry != "focus"));
+    }
+
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED)]
+    public void OnlyWhoWasAwayComesBack(SDL_EventType larger)
+    {
+        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 54, Height = 96 });
+        var events = new List<WindowEvent>();
+        window.ReadEvents(events);
+        events.Clear();
+        foreach (var type in (ReadOnlySpan<SDL_EventType>)[larger, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, larger, larger])
+        {
+            var notice = new SDL_Event { type = (uint)type };
+            unsafe
+            {
+                SDL_PushEvent(&notice);
+            }
+        }
+        window.ReadEvents(events);
+        Assert.Equal([WindowEventKind.Paused, WindowEventKind.Resumed], events.Select(static notice => notice.Kind));
     }
 
     [Theory]
