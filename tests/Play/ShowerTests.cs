@@ -36,4 +36,25 @@ public sealed class ShowerTests
         LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
         game.StepUntil(() => screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent), "shower");
     }
+
+    /// <summary>The price comes up where the food was.</summary>
+    [Fact]
+    public void NoMoreRainIsSoldToAPlayerWhoOnlyFeedsTheCat()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 100, save: true, updateUI: true);
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
+        for (var bites = 0; bites < 40; bites++)
+        {
+            game.Click(540, 1320);
+            game.Step(0.2);
+        }
+
+        Assert.Equal(100, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        game.Step(1.2);
+        game.Click(540, 1320);
+        game.Step(0.5);
+        Assert.Equal(90, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+    }
 }

@@ -50,11 +50,12 @@ public sealed class LimitedTimeEventFlashEventsPopup : NestedPopup
         StartSequence(DelayForPurchaseButton());
     }
 
-    /// <summary>It has opened by itself, perhaps under a finger.</summary>
+    /// <summary>It has opened by itself, perhaps under a finger that still feeds the cat.</summary>
     private IEnumerator DelayForPurchaseButton()
     {
         ExtendButton.SetButtonState(ButtonState.Disabled);
-        yield return Wait.Seconds(c_secondsToButton);
+        for (var calm = 0f; calm < c_secondsToButton; calm = Stage.Input.Presses.Count > 0 ? 0 : calm + Stage.Time.Delta)
+            yield return null;
         ExtendButton.SetButtonState(ButtonState.Standard);
     }
 
