@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -24,5 +25,25 @@ public sealed class FightTests
             game.StepUntil(() => !world.IsVersingBoss, "end of the fight");
             game.Step(2);
         }
+    }
+
+    /// <summary>Each plate that is eaten meanwhile calls the bubble away, for it hides the button that starts the next fight.</summary>
+    [Fact]
+    public void WhoeverLostCanStillReadWhatTheChefWishes()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        var world = WorldProgressionManager.Instance!;
+        world.StartBossButtonPressed();
+        game.StepUntil(() => world is { IsVersingBoss: true, IsInBossStartSequence: false }, "fight");
+        world.RetreatFromBoss();
+        game.StepUntil(() => !world.IsVersingBoss, "end of the fight");
+        game.Step(2);
+        var plates = 0;
+        App.GameEventManager.OnLoopingSubNode += () => plates++;
+        game.Click("Mission");
+        game.StepUntil(() => plates > 1, "plates");
+        Assert.True(CurrentMissionScreen.Instance!.IsPopoutOpen, "The bubble goes before anybody can read it.");
+        game.StepUntil(static () => !CurrentMissionScreen.Instance!.IsPopoutOpen, "way to the next fight");
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 {
     private const string c_doneSound = "rewards/milestone";
 
+    /// <summary>For whoever asks about the wish while the bubble hides the button that starts the fight.</summary>
+    private const double c_secondsToRead = 6;
+
     private const float c_joySeconds = 4;
     private const float c_joyFadeSeconds = 0.4f;
 
@@ -22,6 +25,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
     private Mission? m_celebrated;
     private bool m_inProgressStateSetup;
     private bool m_inClaimStateSetup;
+    private double m_askedAt;
 
     public static CurrentMissionScreen? Instance => ScreenInstance<CurrentMissionScreen>.Current;
 
@@ -112,7 +116,10 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         if (IsPopoutOpen)
             ClosePopout();
         else if (GetCurrentMission() is not null)
+        {
+            m_askedAt = Stage.Time.Now;
             m_popoutParent.SetActive(true);
+        }
     }
 
     public void OnClaimButtonPressed()
@@ -131,7 +138,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         bus.OnModeChangeFinished += OnModeChangeFinished;
         bus.OnFeatureLockUpdated += OnFeatureLockUpdated;
         bus.OnBossReady += OnBossReady;
-        bus.OnLoopingSubNode += ClosePopout;
+        bus.OnLoopingSubNode += OnLoopingSubNode;
         bus.OnPostBossProgressionResumed += ShowAnew;
         LocalisationManager.OnLanguageChangedEvent += ShowAnew;
         if (TutorialSequenceManager.Instance is { } lessons)
@@ -152,7 +159,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         bus.OnModeChangeFinished -= OnModeChangeFinished;
         bus.OnFeatureLockUpdated -= OnFeatureLockUpdated;
         bus.OnBossReady -= OnBossReady;
-        bus.OnLoopingSubNode -= ClosePopout;
+        bus.OnLoopingSubNode -= OnLoopingSubNode;
         bus.OnPostBossProgressionResumed -= ShowAnew;
         LocalisationManager.OnLanguageChangedEvent -= ShowAnew;
         if (TutorialSequenceManager.Instance is { } lessons)
@@ -233,6 +240,13 @@ public sealed partial class CurrentMissionScreen : ScreenBase
     private void OnModeChangeFinished(ModeType mode, ModeType previous) => ShowAnew();
 
     private void OnBossReady(BossProgression boss) => ClosePopout();
+
+    /// <summary>Comes with every plate, which may be each second.</summary>
+    private void OnLoopingSubNode()
+    {
+        if (Stage.Time.Now - m_askedAt > c_secondsToRead)
+            ClosePopout();
+    }
 
     private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
     {
