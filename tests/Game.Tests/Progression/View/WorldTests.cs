@@ -150,6 +150,15 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void TheTopCoinOfAHighPileIsNoFood()
+    {
+        App.GameEventManager.CoinStackEarned(10, useMaxIcons: true, maxIcons: 3);
+        m_studio.Game.Play(0.5);
+        m_studio.Press(215, 1230);
+        Assert.Empty(CoinStackManager.Instance!.CoinStacks);
+    }
+
+    [Fact]
     public void NumbersRiseForBitesAndTheOldestGivesWay()
     {
         var numbers = m_studio.Stage.Find<ProgressionNumberUIManager>()!;

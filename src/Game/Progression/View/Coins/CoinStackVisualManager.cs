@@ -14,6 +14,7 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
 
     /// <summary>A pile around its spot, with a little room for the finger.</summary>
     private static readonly Rect s_pile = new(-0.8f, -0.5f, 1.6f, 1.3f);
+    private static readonly Rect s_highPile = new(-1, -0.5f, 2, 1.75f);
 
     private readonly List<CoinStackVisual> m_activeCoinStackVisuals = [];
     private PoolingSceneObjectSystem? m_coinStackPool;
@@ -31,10 +32,11 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var locator in CoinStackLocators)
         {
-            if (locator.Section != section || locator.CoinStackVisual is null)
+            if (locator.Section != section || locator.CoinStackVisual is not { } visual)
                 continue;
-            min = Vector2.Min(min, locator.Transform.Position + s_pile.Min);
-            max = Vector2.Max(max, locator.Transform.Position + s_pile.Max);
+            var pile = visual.CoinStack is { CoinStackSize: > 1 } ? s_highPile : s_pile;
+            min = Vector2.Min(min, locator.Transform.Position + pile.Min);
+            max = Vector2.Max(max, locator.Transform.Position + pile.Max);
         }
         return min.X > max.X ? null : new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
