@@ -63,12 +63,23 @@ public sealed class PrizeTests : IDisposable
 
         m_game.Minimise(seconds: 9 * 3600);
         Assert.Equal(offer, SideButton());
+    }
 
-        string SideButton()
-        {
-            var screens = new List<EarningsMultiplierScreen>();
-            m_game.Stage.FindAll(screens);
-            return screens[0].IconButton.PrimaryText!.Text;
-        }
+    [Fact]
+    public void TheWheelsButtonShowsTheTimeAlsoWhileALessonHoldsTheGame()
+    {
+        m_game.Become(PlayerState.Month);
+        var offer = SideButton();
+        App.GameStateManager.PauseGame(true, PauseReason.Lesson);
+        EarningsMultiplierManager.Instance!.GainMultiplier(3);
+        m_game.Step(0.5);
+        Assert.NotEqual(offer, SideButton());
+    }
+
+    private string SideButton()
+    {
+        var screens = new List<EarningsMultiplierScreen>();
+        m_game.Stage.FindAll(screens);
+        return screens[0].IconButton.PrimaryText!.Text;
     }
 }

@@ -61,7 +61,10 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         EarningsMultiplierPopup.GetPopupParent().SetActive(false);
         if (!IsUnlocked)
             return;
-        ShowOffer();
+        if (Wheel.IsApplied)
+            ShowTimeLeft();
+        else
+            ShowOffer();
         ToggleWiggle(!Wheel.IsApplied);
     }
 
@@ -81,6 +84,9 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         IconButton.SetText(LocalizationIDs.Boost, OfferArguments);
     }
 
+    private void ShowTimeLeft() => IconButton.SetTextDirectly(
+        UtilStringFormator.FormatTime(Wheel.GetTimeRemaining(), IconButton.PrimaryText!.Colour));
+
     private void ToggleWiggle(bool isOn)
     {
         m_isWiggling = isOn;
@@ -95,7 +101,7 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         if (seconds == m_secondsShown)
             return;
         m_secondsShown = seconds;
-        IconButton.SetTextDirectly(UtilStringFormator.FormatTime(Wheel.GetTimeRemaining(), IconButton.PrimaryText!.Colour));
+        ShowTimeLeft();
         if (EarningsMultiplierPopup.IsOpen())
             EarningsMultiplierPopup.Refresh(sendCTAImpression: remaining <= 0);
     }
@@ -105,6 +111,8 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         if (isApplied)
         {
             m_secondsShown = 0;
+            // Time may stand still, as it does in a lesson.
+            ShowTimeLeft();
             ToggleWiggle(false);
         }
         else if (IsUnlocked)
