@@ -108,10 +108,18 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     {
         if (IsHeldBack)
             return;
-        CloudSaveManager.Platform.SaveCurrent();
-        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: Saving to cloud");
         m_lastCloudSaveSyncTime = Now;
         m_isWantedNow = false;
+        try
+        {
+            CloudSaveManager.Platform.SaveCurrent();
+            Log.Info(LogID.GAME_CORE, "CLOUDSAVE: Saving to cloud");
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(LogID.GAME_CORE, "There is no copy to save to the cloud: {0}", fault);
+            OnUploadEnded(hasArrived: false);
+        }
     }
 
     private void OnFolderChosen(string? folder)

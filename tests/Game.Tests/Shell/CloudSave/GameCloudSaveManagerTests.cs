@@ -67,6 +67,18 @@ public sealed class GameCloudSaveManagerTests : IDisposable
         Assert.Equal(4, Uploads);
     }
 
+    [Fact]
+    public void ACopyThatCannotBeMadeIsGivenUpUntilTheNextIsDue()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        ((CountingPlatform)CloudSaveManager.Platform).Fails = true;
+        m_manager.AskForFolder = static answer => answer(null);
+        m_manager.SaveToCloudFolder();
+        for (var frame = 1; frame <= 3; frame++)
+            FrameAt(frame);
+        Assert.Equal((1, false), (Uploads, m_manager.IsAwaited));
+    }
+
     private void FrameAt(double seconds)
     {
         m_game.Clock.Advance(seconds - m_game.Clock.Seconds);
@@ -86,7 +98,14 @@ public sealed class GameCloudSaveManagerTests : IDisposable
             yield break;
         }
 
-        public override void SaveCurrent() => Uploads++;
+        public bool Fails { get; set; }
+
+        public override void SaveCurrent()
+        {
+            Uploads++;
+            if (Fails)
+                throw new InvalidDataException("A record can't be written.");
+        }
 
         public override void SaveBeforeQuit() => Uploads++;
     }
