@@ -54,8 +54,11 @@ public sealed partial class DesktopCloudSavePlatform
 
     private IEnumerator Resolve(SavedGame found, SaveTask? upload)
     {
-        m_hasAgreed = false;
+        // As long as the player hasn't decided, nobody may write over it: if the question fails, the next upload looks again.
+        (m_hasAgreed, m_isSettled, m_currentProfile) = (false, false, null);
         yield return ResolveServerData(found.Profile);
+        if (m_isSettled)
+            m_currentProfile = found;
         // What was to be uploaded is older than what the player said meanwhile.
         upload?.IsOutdated = !m_hasAgreed;
     }

@@ -29,6 +29,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     private bool m_isInitialised;
     private bool m_forceNoConflictResolution;
     private bool m_hasAgreed;
+    private bool m_isSettled;
     private bool m_mustMove;
     private TimeSpan? m_profileTimestamp;
     private Task? m_running;
@@ -102,6 +103,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     protected override void OnConflictResolved(CloudProfile selectedProfile)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: Profile chosen: {0}", selectedProfile);
+        m_isSettled = true;
         if (selectedProfile.IsLocal)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose local data, upload to Google immediately");
@@ -125,7 +127,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     protected override void OnProfilesAgree(CloudProfile serverProfile)
     {
-        m_hasAgreed = true;
+        m_hasAgreed = m_isSettled = true;
         StoreLocalReference(serverProfile.CloudIdentifier!);
     }
 

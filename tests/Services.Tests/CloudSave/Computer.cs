@@ -86,6 +86,13 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => !Platform.IsResolvingConflict);
     }
 
+    /// <summary>The screen that asks can't be opened.</summary>
+    public void LeaveQuestion()
+    {
+        Answer(null);
+        StepUntil(() => !Platform.IsResolvingConflict);
+    }
+
     /// <summary>Lets the player choose a file, and waits until the game has done with it.</summary>
     public void PickSavedGame()
     {
@@ -102,7 +109,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => Uploads.Count > uploads || QuestionsAsked > questions);
     }
 
-    private void Answer(CloudProfile chosen)
+    private void Answer(CloudProfile? chosen)
     {
         var answer = Question!.Value.Answer;
         Question = null;

@@ -82,6 +82,20 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
+    public void WhoCouldNotBeAskedIsAskedBeforeTheNextUpload()
+    {
+        PlayAndUpload("there", 12);
+        var theirs = File.ReadAllBytes(SavedGame);
+        using var here = Start("here");
+        here.Progress = 3;
+        here.Load();
+        here.LeaveQuestion();
+        here.Upload();
+        Assert.Equal(2, here.QuestionsAsked);
+        Assert.Equal(theirs, File.ReadAllBytes(SavedGame));
+    }
+
+    [Fact]
     public void AnUploadThatFindsAnotherGameWritesOverNothing()
     {
         using (var here = Start("here"))
