@@ -78,7 +78,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             SaveToCloud();
     }
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile> onSelected)
+    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         Log.Info(LogID.GAME_CORE, "CLOUDSAVE: ShowConflictResolution()");
         CurrentConflict = new CloudConflict(local, server, profile =>
@@ -86,7 +86,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             CurrentConflict = null;
             onSelected(profile);
         });
-        SceneStateManager.Instance!.Load(SceneName.ProfileConflict);
+        StartSequence(OpenQuestion(SceneStateManager.Instance!, onSelected));
     }
 
     public void OnUseLocal() => Use(CurrentConflict?.LocalProfile);
@@ -94,6 +94,17 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     public void OnUseCloud() => Use(CurrentConflict?.ServerProfile);
 
     protected override void OnUpdate() => AttemptSaveNow(m_isWantedNow);
+
+    /// <summary>No copy is made until there is an answer, and a screen that is broken never gives one.</summary>
+    private IEnumerator OpenQuestion(SceneStateManager screens, Action<CloudProfile?> onSelected)
+    {
+        var conflict = CurrentConflict;
+        yield return screens.StartSequence(screens.LoadRoutine(SceneName.ProfileConflict));
+        if (screens.GetScene(SceneName.ProfileConflict) is null || screens.IsSceneLoaded(SceneName.ProfileConflict) || CurrentConflict != conflict)
+            yield break;
+        CurrentConflict = null;
+        onSelected(null);
+    }
 
     private void Use(CloudProfile? profile)
     {

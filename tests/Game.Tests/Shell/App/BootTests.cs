@@ -5,6 +5,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -208,6 +209,19 @@ public sealed class BootTests : IDisposable
         StayAwayForAnHour();
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
         Assert.InRange(away.TotalMinutes, 60, 61);
+    }
+
+    [Fact]
+    public void AQuestionForTheGameToKeepEndsThoughItsScreenIsBroken()
+    {
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        m_game.App.Scenes = [new SceneType(SceneName.ProfileConflict, static () => new BrokenScene())];
+        m_game.Boot();
+        var other = new CloudProfile([1], new GameCloudSaveIdentifier(), isLocal: false);
+        var answers = new List<CloudProfile?>();
+        new GameCloudSaveFactory().ShowConflictResolution(null, other, answers.Add);
+        m_game.Play(1);
+        Assert.Equal([null], answers);
     }
 
     [Theory]
