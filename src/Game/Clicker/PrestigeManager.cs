@@ -98,13 +98,18 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private IEnumerator PrestigeSequence()
     {
         m_prestiging = true;
-        // The last bite may have begun a new food or a fight.
         var world = WorldProgressionManager.Instance!;
-        while (world.IsInFoodItemCompletedSequence || world.IsInBossStartSequence)
-            yield return null;
-        // The cats leave the table, so the rival wins it.
-        if (world.IsVersingBoss)
-            yield return world.ForceEndBossProgression(BossResult.Retreated);
+        // Once more if the next rival has come while a new district was being shown.
+        do
+        {
+            // The last bite may have begun a new food or a fight.
+            while (world.IsInFoodItemCompletedSequence || world.IsInBossStartSequence)
+                yield return null;
+            // The cats leave the table, so the rival wins it.
+            if (world.IsVersingBoss)
+                yield return world.ForceEndBossProgression(BossResult.Retreated);
+        }
+        while (world.IsInBossStartSequence || world.IsVersingBoss);
         // Whoever has left for another table meanwhile is not crowned there.
         if (ModeManager.Instance is { IsChangingModes: true })
         {
@@ -124,7 +129,9 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         ProfileManager.SaveProfile(true);
         yield return Wait.Seconds(c_sequenceSeconds);
         App.GameEventManager.PrestigeSequenceEnd();
-        App.GameStateManager.ChangeGameState(GameState.Playing);
+        // Whoever left for the tower meanwhile is in a fight.
+        if (App.GameStateManager.IsPrestiging)
+            App.GameStateManager.ChangeGameState(GameState.Playing);
         m_prestiging = false;
         // The cats left the stage for the crowning; now they come back.
         App.GameEventManager.ModeChangeGeneratorVisuals();

@@ -113,6 +113,38 @@ public sealed class PrestigeTests : IDisposable
     }
 
     [Fact]
+    public void EndsTheNextFightAsWellIfItBeginsWhileTheLastTrophyFlies()
+    {
+        m_kitchen.MainCat(1, level: 500);
+        m_kitchen.StandIn(district: 9);
+        Fight();
+        m_kitchen.World.ProgressSubNodeWithAllGenerators(1e99);
+        Prestige.Prestige();
+        m_kitchen.Game.Play(3);
+        Fight();
+        App.UIEventManager.WorldProgressionUIRefresh();
+        m_kitchen.Game.Play(6);
+        Assert.Null(m_kitchen.World.BossProgression);
+        Assert.True(App.GameStateManager.IsPlaying && Prestige.CanPrestige());
+
+        void Fight()
+        {
+            m_kitchen.World.StartBossButtonPressed();
+            m_kitchen.Game.Play(1.6);
+        }
+    }
+
+    [Fact]
+    public void LeavesAFightAloneThatBeginsElsewhereMeanwhile()
+    {
+        m_kitchen.MainCat(1, level: 500);
+        Prestige.Prestige();
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        m_kitchen.Game.Play(4);
+        Assert.True(App.GameStateManager.IsVersingBoss && Prestige.CanPrestige());
+    }
+
+    [Fact]
     public void ACoronationNeedsNoPictures()
     {
         m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
