@@ -6,6 +6,9 @@ namespace CrumbClub.Game.Items;
 /// <summary>The outfits that the player has put together, and which hired cat wears which.</summary>
 public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, FanItem, ItemFanDefinition>
 {
+    /// <summary>Nobody sews so many of one; a damaged save may hold any number.</summary>
+    private const int c_mostCopies = 1000;
+
     private readonly Dictionary<string, FanItem> m_fanEquippedItem = [];
     private readonly List<OutfitSave> m_unknownOutfits = [];
 
@@ -78,7 +81,7 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
         {
             if (saved.Count > 0 && App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(saved.ID) is { } definition)
             {
-                var outfit = GainItem(definition.ID, saved.StarLevel, saved.Count, definition);
+                var outfit = GainItem(definition.ID, saved.StarLevel, Math.Min(saved.Count, c_mostCopies), definition);
                 foreach (var fanID in saved.WornBy ?? [])
                     EquipItem(outfit, fanID);
                 continue;

@@ -293,6 +293,7 @@ public sealed class BootTests : IDisposable
         profile.ClickerPlayerProfileItems.OwnedItems.Add(null!);
         profile.ClickerPlayerProfileItems.OwnedItems.Add(new(App.DefinitionManager.GetItemDatabase().Definitions[0].ID, -1, 0));
         profile.ClickerPlayerProfileItems.OwnedItems.Add(new(App.DefinitionManager.GetItemDatabase().Definitions[1].ID, int.MaxValue, 0));
+        (profile.ClickerPlayerProfileItems.Outfits ??= []).Add(new() { ID = "outfit_berry", Count = int.MaxValue });
         profile.ClickerPlayerProfileProgression.WorldProgression = 1e18;
         profile.ClickerPlayerProfileProgression.LastClaimedProgressionReward = int.MaxValue;
         profile.ClickerPlayerProfileTracking.PurchaseHistory.Add(null!);
