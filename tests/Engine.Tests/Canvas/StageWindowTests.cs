@@ -4,12 +4,14 @@ namespace CrumbClub.Engine.Tests;
 
 public sealed class StageWindowTests : OffScreenTest
 {
-    private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc)), new Random(1));
+    private readonly ManualClock m_clock = new(new DateTime(2026, 12, 25, 0, 0, 0, DateTimeKind.Utc));
+    private readonly Stage m_stage;
     private readonly SceneObject m_root;
     private readonly StageWindow m_view;
 
     public StageWindowTests()
     {
+        m_stage = new Stage(m_clock, new Random(1));
         m_root = new SceneObject("canvas", null, hasArea: true);
         m_root.Add<Canvas>();
         m_view = new StageWindow(m_stage, Window);
@@ -57,6 +59,18 @@ public sealed class StageWindowTests : OffScreenTest
         Window.Post(new WindowEvent(WindowEventKind.PointerDown) { Position = new Vector2(300, 0) });
         Window.Post(new WindowEvent(WindowEventKind.PointerUp) { Position = new Vector2(300, 0) });
         AssertColour("lime", Step(), 300, 0);
+    }
+
+    [Fact]
+    public void AfterANightAsleepAllIsDrawnAnew()
+    {
+        Box("lamp", m_root, 0, 200, "red");
+        Step();
+        Step();
+        Assert.False(m_view.HasChanged);
+        m_clock.Advance(8 * 3600);
+        Step();
+        Assert.True(m_view.HasChanged);
     }
 
     private static Image Box(string name, SceneObject parent, float x, float size, string colour)
