@@ -94,7 +94,9 @@ public static partial class Kit
         Icon(look, Size / 2, Size / 2, Size, "side_button");
         foreach (var layer in layers)
             Icon(look, Size / 2, Size / 2 - 8, 100, layer);
-        button.PrimaryText = Pill(look, Size / 2, Size / 2 + 62, Size);
+        button.PrimaryText = Pill(look, Size / 2, Size / 2 + 62, Size + 8);
+        // Hours and minutes are long words in some languages.
+        button.PrimaryText.MinSize = 16;
         button.ButtonStyles =
         [
             .. new[] { ButtonState.Standard, ButtonState.CTA, ButtonState.Disabled }.Select(static state => new ButtonStyle

@@ -11,7 +11,7 @@ public static partial class Kit
         const float Height = 50;
         var pill = Piece(parent, centreX - width / 2, centreY - Height / 2, width, Height, look).Object;
         var text = look == "pill_dark" ? TextLook.White(size, KitColours.OnBar) : TextLook.Bold(size);
-        return Label(pill, 10, 0, width - 20, Height, text);
+        return PillText(pill, text);
     }
 
     /// <summary>A capsule in any colour and of any height.</summary>
@@ -30,7 +30,7 @@ public static partial class Kit
         const float HalfCapital = 0.36f;
         var (width, height) = (pill.Rect.Size.X, pill.Rect.Size.Y);
         var text = CentredLine(pill, width / 2, height / 2 - 3 + look.Size * HalfCapital, width - 2 * Margin, look);
-        text.MinSize = 20;
+        (text.MinSize, text.Alignment) = (20, Alignment.MiddleCentre);
         return text;
     }
 }
