@@ -12,9 +12,9 @@ public sealed class GachaManager
     private const string c_freeGachaCostID = "free_gacha";
     private const string c_tutorialItemID = "chopsticks_cats";
     private const string c_adID = "ad_gacha";
+    private const string c_partyStart = "gacha:party";
 
     /// <summary>From so many stars on a prize is worth a second offer.</summary>
-    private const string c_partyStart = "gacha:party";
     private const double c_notableStars = 2;
 
     private static readonly TimeSpan s_freeGachaPause = TimeSpan.FromHours(1);
