@@ -68,9 +68,9 @@ internal sealed class Diary
                 yield return ("limit", $"{cat.ID} {cat.LevelCapIndex}");
         }
         foreach (var power in engine.SkillsManager.Skills.Where(static power => power.IsUnlocked))
-            yield return ("power", power.Definition.ID);
+            yield return ("power", $"{power.Definition.ID} {power.Level}");
         foreach (var power in PrestigeManager.Instance!.PrestigeSkillsManager.UnlockedSkills)
-            yield return ("golden power", power.Definition.ID);
+            yield return ("golden power", $"{power.Definition.ID} {power.Level}");
         foreach (var piece in PlayerInventoryManager.Instance!.OwnedItems)
             yield return ("piece", $"{piece.ID} {piece.StarLevel}");
         foreach (var outfit in FanInventoryManager.Instance!.OwnedItems)
