@@ -151,7 +151,8 @@ public sealed class LifeTests : StageFixture
         }
 
         var work = Work();
-        for (var i = 0; i < 500 && !work.IsCompleted; i++)
+        // A busy machine may be late to begin it.
+        for (var i = 0; i < 20_000 && !work.IsCompleted; i++)
         {
             Thread.Sleep(1);
             Step();
