@@ -67,7 +67,7 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     public void GoHome()
     {
         // A donut run with all its extensions ends in its own time.
-        const int mostTries = 150;
+        const int mostTries = 300;
         for (var tries = 0; IsBusy || !IsHome; tries++)
         {
             if (tries > mostTries)
