@@ -41,8 +41,11 @@ internal sealed class Belongings
     public static string? FindFault(List<string> moments)
     {
         var now = List();
-        return moments.Contains(now) || !moments.Exists(static moment => moment.StartsWith(Day, StringComparison.Ordinal)) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
+        return moments.Exists(moment => GetGoods(moment) == GetGoods(now)) || !moments.Exists(static moment => moment.StartsWith(Day, StringComparison.Ordinal)) ? null : $"{now}\n    but at last there was\n    {moments.LastOrDefault()}";
     }
+
+    /// <summary>Without the day, which may turn, or turn back by the club's clock, while the power is out.</summary>
+    private static string GetGoods(string moment) => moment[moment.IndexOf(',', StringComparison.Ordinal)..];
 
     private static string Day => $"day {ShopClock.Today / TimeSpan.SecondsPerDay:0}";
 
