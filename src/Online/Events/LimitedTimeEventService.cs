@@ -51,21 +51,33 @@ public sealed partial class LimitedTimeEventService : PlayerService
         {
             if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
                 continue;
-            if (Read(stored, key) is { } known)
+            if (Read(TextOf(stored, key)) is { } known)
                 m_events[id] = known;
         }
 
-        static LimitedTimeEvent? Read(KVSDictionary stored, string key)
+        static LimitedTimeEvent? Read(string? text)
         {
             try
             {
-                return LimitedTimeEvent.CreateFromDataTree(
-                    JSON.Deserialise(stored.GetString(key)) as Dictionary<string, object?>);
+                return LimitedTimeEvent.CreateFromDataTree(JSON.Deserialise(text) as Dictionary<string, object?>);
             }
-            catch (Exception exception) when (exception is KVSTypeException or FormatException or OverflowException)
+            catch (Exception exception) when (exception is FormatException or OverflowException)
             {
                 return null;
             }
+        }
+    }
+
+    /// <summary>Null also for an entry of another kind.</summary>
+    private static string? TextOf(KVSDictionary stored, string key)
+    {
+        try
+        {
+            return stored.GetString(key);
+        }
+        catch (KVSTypeException)
+        {
+            return null;
         }
     }
 
@@ -76,7 +88,7 @@ public sealed partial class LimitedTimeEventService : PlayerService
             entry => JSON.Serialise(entry.Value.GenerateDataTree()));
         var stored = DefaultSave.Instance.GetDictionary(c_lteStorageKey, createIfDoesntExist: true)!;
         // This runs every minute, and each change costs the whole save file.
-        if (stored.Keys.Count == events.Count && events.All(entry => stored.ContainsKey(entry.Key) && stored.GetString(entry.Key) == entry.Value))
+        if (stored.Keys.Count == events.Count && events.All(entry => TextOf(stored, entry.Key) == entry.Value))
             return;
         stored.Clear();
         foreach (var (key, text) in events)

@@ -81,9 +81,9 @@ public sealed class LeaderboardService : PlayerService
     private bool VerifyRequest(string? leaderboardName, int? eventId)
     {
         var fault = m_userService is null ? "User Service not found."
-            : !m_userService.IsCurrentUserAuthenticated ? StringUtils.Format(
-                "User not authenticated. Dunvel ID={0}, alias={1}.",
-                m_userService.CurrentUser?.DunvelID, m_userService.CurrentUser?.Alias)
+            : m_userService.CurrentUser is not { } user ? throw new InvalidOperationException("Nobody is logged in.")
+            : !user.IsAuthenticated ? StringUtils.Format(
+                "User not authenticated. Dunvel ID={0}, alias={1}.", user.DunvelID, user.Alias)
             : string.IsNullOrEmpty(leaderboardName) && eventId is null ? "Learderboard name nor event ID given."
             : null;
         if (fault is not null)

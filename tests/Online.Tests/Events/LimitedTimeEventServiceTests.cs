@@ -46,11 +46,17 @@ public sealed class LimitedTimeEventServiceTests : OnlineTest
         await Run(events.RefreshEvents([3], force: true));
         Assert.True(DefaultSave.Instance.HasUnsavedModifications);
 
-        DefaultSave.Instance.GetDictionary("dunv.lte.all")!.SetString("4", "{}");
-        DefaultSave.Instance.GetDictionary("dunv.lte.all")!.SetInt("5", 5);
+        var stored = DefaultSave.Instance.GetDictionary("dunv.lte.all")!;
+        stored.SetString("4", "{}");
+        stored.SetInt("5", 5);
         var later = new LimitedTimeEventService();
         later.Start(null!, CoreObjectManager.ServiceManager!);
         Assert.Equal(["3a"], Names([.. later.CurrentEvents.Values]));
+
+        stored.Clear();
+        stored.SetInt("3", 5);
+        await Run(events.RefreshEvents([3], force: true));
+        Assert.Contains("\"a\"", stored.GetString("3"));
     }
 
     [Fact]

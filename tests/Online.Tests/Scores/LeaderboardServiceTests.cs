@@ -20,16 +20,19 @@ public sealed class LeaderboardServiceTests : OnlineTest
         Assert.Equal("""{"lb_type":"ranks","lb_name":"b","with_public_user_state":false,"score_metadata":true,"force_get_partition_data":false,"limit_results":0}""", Service.Last.Arguments);
         Assert.Equal(["A", null], places!.Scores.Select(score => score?.UserAlias));
         Assert.Null(places.LeaderboardInfo);
+
+        CoreObjectManager.ServiceManager!.GetService<UserService>()!.Logout();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Run(boards.Submit(100, "b", null, "")));
     }
 
     [Fact]
     public async Task TheOlderBoardsSkipWhatTheyCannotRead()
     {
         var boards = await LoggedIn<V1.LeaderboardService>(("Leaderboard", "1.0"));
-        Service.Answer("/leaderboards/get", """{"leaderboard":[{"user_id":1,"score":5,"alias":"A","rank":1},{"user_id":2}],"meta":{"reset_time":"2026-01-02 03:04:05","reset_seconds":0.9,"num_partition":40000}}""");
+        Service.Answer("/leaderboards/get", """{"leaderboard":[{"user_id":1,"score":5,"alias":"A","rank":1,"partition":12.0},{"user_id":2}],"meta":{"reset_time":"2026-01-02 03:04:05","reset_seconds":0.9,"num_partition":40000}}""");
         var board = await Run(boards.RequestLeaderboard(V1.LeaderboardService.ScoreRequestType.TopScores, "b", 10, true, false, false));
         Assert.Equal("""{"leaderboards":{"name":"b","type":"all_top","max_results":10,"with_states":true,"force_get_partition":false,"score_metadata":false}}""", Service.Last.Arguments);
-        Assert.Equal("A", Assert.Single(board!.Scores).Alias);
+        Assert.Equal(("A", null), (Assert.Single(board!.Scores).Alias, board.Scores[0].Partition));
         Assert.Equal((0, true, (short)-25536), (board.ResetSeconds, board.IsExpired, board.NumPartitions));
         Assert.Equal(new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc), board.ResetTime.ToUniversalTime());
 

@@ -53,7 +53,11 @@ public sealed class LeaderboardReadResult
             && Helpers.TryGetTypedValue<long>(score, "score", out var value)
             && score.Text("alias") is { } alias
             && Helpers.TryGetTypedValue<long>(score, "rank", out var rank))
+        {
+            // Here only a whole number counts, not 12.0.
+            short? partition = score.GetValueOrDefault("partition") is long number ? unchecked((short)number) : null;
             m_scores.Add(new LeaderboardScore(
-                userId, value, alias, rank, score.Text("public_state"), score.LowShort("partition"), score.Text("score_metadata")));
+                userId, value, alias, rank, score.Text("public_state"), partition, score.Text("score_metadata")));
+        }
     }
 }
