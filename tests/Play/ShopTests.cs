@@ -175,7 +175,9 @@ public sealed class ShopTests
         using var club = new TestClub();
         club.Answers["/inbox/v1.2/get"] = """
             {"user": [], "alliance": [], "app": [{"guid": "sale-1", "type": 10, "id": 7, "starts": 0, "expires": 1777640400,
-              "localisation": [], "data": {"kind": "sale", "product": "gems_3", "tier": 1}}]}
+              "localisation": [], "data": {"kind": "sale", "product": "gems_3", "tier": 1}},
+              {"guid": "slip", "type": 10, "expires": 1777640400, "localisation": [],
+              "data": {"kind": "sale", "product": "gems_3", "tier": 5000000000}}]}
             """;
         using var game = new PlayedGame(club: club);
         game.Become(PlayerState.Month);

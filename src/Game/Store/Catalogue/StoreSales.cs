@@ -19,8 +19,8 @@ internal static class StoreSales
             if (letter is { Type: MessageTypes.MessageTypeSale, Data: { } sale } && letter.ExpireAt > ShopClock.UtcNow
                 && letter.StartAt <= ShopClock.UtcNow
                 && sale.GetValueOrDefault(c_kind) is c_sale && sale.GetValueOrDefault(c_product) as string == pack.ProductId
-                && Helpers.TryGetNumericValue(sale, c_tier, 0, out var tier) && tier >= 1)
-                price = Math.Min(price, tier);
+                && Helpers.TryGetNumericValue(sale, c_tier, 0d, out var tier) && tier >= 1)
+                price = (int)Math.Min(price, tier);
         }
 
         return price;
