@@ -81,8 +81,12 @@ public abstract class AAsyncImage<T> : Component
     /// <summary>Lets go of an asset, which may never have been shown. The picture can still be on its way out.</summary>
     protected abstract void Unload(T asset);
 
-    // Until the first picture is there, an image would be a white box.
-    protected override void OnWake() => CanvasGroup.Alpha = 0;
+    protected override void OnWake()
+    {
+        // Until the first picture is there, an image would be a white box. It may have come before the object woke.
+        if (m_canvasGroup is null)
+            CanvasGroup.Alpha = 0;
+    }
 
     protected override void OnDisable()
     {

@@ -53,6 +53,23 @@ public sealed class AsyncImageTests : StageFixture
     }
 
     [Fact]
+    public void WhatCameBeforeTheObjectWokeIsSeen()
+    {
+        var page = new SceneObject("page", Canvas.Object);
+        page.SetActive(false);
+        var (early, late) = (new SceneObject("early", page).Add<SlowImage>(), new SceneObject("late", page).Add<SlowImage>());
+        early.Set("a");
+        early.Finish("a");
+        late.Set("b");
+        Step(10);
+        page.SetActive(true);
+        Assert.Equal((1, 0), (early.CanvasGroup.Alpha, late.CanvasGroup.Alpha));
+        late.Finish("b");
+        Step(10);
+        Assert.Equal(1, late.CanvasGroup.Alpha);
+    }
+
+    [Fact]
     public void WhatFailedCanBeTriedAgain()
     {
         m_image.Set("a");
