@@ -60,8 +60,9 @@ public sealed class CanvasUpdates
     private void RebuildGraphics()
     {
         m_current.Clear();
-        // Twice at most: two graphics that mark each other must not hold the frame.
-        for (var round = 0; round < 2 && m_graphics.Count > 0; round++)
+        // Labels need three rounds when their font runs out of room, starts anew and grows again. No more than that: two
+        // graphics that mark each other must not hold the frame.
+        for (var round = 0; round < 3 && m_graphics.Count > 0; round++)
         {
             (m_current, m_graphics) = (m_graphics, m_current);
             m_queued.Clear();

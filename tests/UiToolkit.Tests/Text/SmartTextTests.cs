@@ -77,6 +77,26 @@ public sealed class SmartTextTests : StageFixture
     }
 
     [Fact]
+    public void AllLabelsHaveTheirLettersInTheFrameInWhichTheFontStartsAnew()
+    {
+        var font = new Font(Path.Combine(AppContext.BaseDirectory, "content", "fonts", "Fredoka-Bold.ttf"));
+        var (height, hasStartedAnew) = (0, false);
+        font.TextureRebuilt += _ => (height, hasStartedAnew) = (font.Texture.Height, hasStartedAnew || font.Texture.Height < height);
+        var labels = new List<SmartText>();
+        for (var size = 20; size < 80; size++)
+        {
+            labels.Add(AddLabel("The quick brown fox jumps 1234567890"));
+            (labels[^1].Font, labels[^1].FontSize) = (font, size);
+        }
+        for (var size = 100; !hasStartedAnew; size++)
+        {
+            labels[30].FontSize = size;
+            Step();
+        }
+        Assert.All(labels, label => Assert.Same(font.Texture, label.Renderer.GetTexture(0)));
+    }
+
+    [Fact]
     public void ALineThatReadsNoMarkupShowsWhatWasWritten()
     {
         var line = Add<GameText>();
