@@ -26,6 +26,13 @@ public partial class KeyValueSave
         (!m_chunks.ContainsKey(DEFAULT_CHUNK) || copy.Has(DEFAULT_CHUNK))
         && m_customChunks.All(entry => !entry.Value.HasOwner || copy.Has((uint)entry.Key << CUSTOM_BITSHIFT));
 
+    /// <summary>A record missing on both sides has a damaged id on one: the larger, as nearly all bits of an id are zero.</summary>
+    private static bool HasAllOf(SaveCopy main, SaveCopy backup)
+    {
+        uint[] missing = [.. backup.Records.Select(static record => record.Id).Where(id => !main.Has(id))];
+        return missing.Length == 0 || main.Records.Any(record => !backup.Has(record.Id) && record.Id < missing.Min());
+    }
+
     private bool CanDecode(SaveCopy copy)
     {
         try

@@ -140,7 +140,7 @@ public partial class KeyValueSave
 
         var main = ReadCopy(m_fileStream.Exists, m_fileStream.OpenRead);
         var backup = ReadCopy(m_fileStream.BackupExists, m_fileStream.OpenBackupRead);
-        var isWhole = main.IsSound && (!backup.IsSound || backup.Records.All(record => main.Has(record.Id)));
+        var isWhole = main.IsSound && (!backup.IsSound || HasAllOf(main, backup));
         if (isWhole)
             Take(main);
         else if (backup.IsSound)

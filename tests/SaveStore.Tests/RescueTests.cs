@@ -17,12 +17,21 @@ public sealed class RescueTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Incomplete))]
-    public void AFileThatLacksARecordOfItsBackupIsDamaged(string damage, Func<byte[], byte[]> apply)
+    public void OfTwoCopiesTheOneThatLacksARecordIsDamaged(string damage, Func<byte[], byte[]> apply)
     {
         SaveNotes("milk", "eggs");
-        File.WriteAllBytes(m_files.Main, apply(File.ReadAllBytes(m_files.Main)));
+        var backup = File.ReadAllBytes(m_files.Backup);
+        File.WriteAllBytes(m_files.Backup, apply(backup));
 
         var store = m_files.Open();
+
+        Assert.True(store.GetInt("a") == 2, damage);
+        Assert.Equal(["eggs"], store.GetCustomChunk<NoteChunk>(7).Data);
+
+        File.WriteAllBytes(m_files.Backup, backup);
+        File.WriteAllBytes(m_files.Main, apply(File.ReadAllBytes(m_files.Main)));
+
+        store = m_files.Open();
 
         Assert.True(store.GetInt("a") == 1, damage);
         Assert.Equal(["milk"], store.GetCustomChunk<NoteChunk>(7).Data);
