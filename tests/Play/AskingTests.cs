@@ -82,9 +82,21 @@ public sealed class AskingTests
         Call();
         Assert.Empty(calls);
 
+        // A lesson or another way to play closes the question, which is no answer.
+        var screens = SceneStateManager.Instance!;
+        screens.Load(SceneName.EnableNotifications);
+        game.StepUntil(() => game.Screen.Find("NotifyButton") is not null, "question");
+        game.Step(1);
+        screens.CloseAllScreens();
+        game.Step(1);
+        Assert.Null(game.Screen.Find("NotifyButton"));
+        Assert.False(GameNotifications.HasAskedForNotifications);
+        Call();
+        Assert.Empty(calls);
+
         foreach (var answer in new[] { "NotifyButton", "NoThanks" })
         {
-            SceneStateManager.Instance!.Load(SceneName.EnableNotifications);
+            screens.Load(SceneName.EnableNotifications);
             game.StepUntil(() => game.Screen.Find(answer) is not null, "question");
             game.Step(1);
             game.Picture("notifications");

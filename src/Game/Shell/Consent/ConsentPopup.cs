@@ -39,6 +39,8 @@ public sealed class ConsentPopup : ScreenBase
         return true;
     }
 
+    public override void MakeWay() => CloseScreen();
+
     public void OnButtonPressed()
     {
         if (m_isAnswered)

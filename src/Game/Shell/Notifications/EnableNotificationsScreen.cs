@@ -21,6 +21,8 @@ public sealed class EnableNotificationsScreen : ScreenBase
         return true;
     }
 
+    public override void MakeWay() => CloseScreen();
+
     protected override void AddEvents()
     {
         OKButton.OnButtonPressed += OnOKButtonPressed;

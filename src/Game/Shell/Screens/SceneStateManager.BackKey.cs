@@ -23,7 +23,9 @@ public sealed partial class SceneStateManager
             // Only the player puts an alert away, once it is read.
             if (i >= m_registeredScreens.Count || (m_registeredScreens[i] is AlertPopup && !allowScreensToConsume))
                 continue;
-            if (m_registeredScreens[i].BackButtonPressed() && allowScreensToConsume)
+            if (!allowScreensToConsume)
+                m_registeredScreens[i].MakeWay();
+            else if (m_registeredScreens[i].BackButtonPressed())
                 return;
         }
     }

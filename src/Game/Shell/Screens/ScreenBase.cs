@@ -62,6 +62,9 @@ public abstract class ScreenBase : Component
     /// <summary>Whether the screen takes the back key for itself.</summary>
     public virtual bool BackButtonPressed() => false;
 
+    /// <summary>Something else begins, and nobody pressed a key: whatever the screen asks stays unanswered.</summary>
+    public virtual void MakeWay() => BackButtonPressed();
+
     /// <summary>Shows the text of that name as the screen's title.</summary>
     public void SetHeader(string key) => LocalizationUtil.SetText(HeaderText, key);
 
