@@ -1,8 +1,10 @@
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Play;
 
@@ -103,8 +105,34 @@ public sealed class CloudTests
         Assert.False(Pupil.Lessons.HasGivenUp);
     }
 
-    /// <summary>Keeps a copy, and comes back when another computer has played on.</summary>
+    [Fact]
+    public void NoQuestionCostsThePlayerADonutRun()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        LetAnotherPlayOn(game);
+        ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
+        game.StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "donuts");
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
+        game.StepUntil(static () => CloudSaveManager.Platform.IsResolvingConflict, "other game");
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentDailyDonutEvent!.AttemptFinished, "end of the run");
+        Assert.Null(game.Screen.Find("ConflictKeep"));
+        ModeManager.Instance.ChangeMode(ModeType.MainMode);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+    }
+
+    /// <summary>Comes back when another computer has played on.</summary>
     private static void FindAnotherGame(PlayedGame game, Func<string, string>? change = null)
+    {
+        LetAnotherPlayOn(game, change);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
+        game.Minimise(1);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Step(1);
+    }
+
+    /// <summary>Keeps a copy, which another computer then replaces.</summary>
+    private static void LetAnotherPlayOn(PlayedGame game, Func<string, string>? change = null)
     {
         game.PlayedLong(trophies: 61, cats: 6);
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 250, save: true, updateUI: true);
@@ -118,10 +146,6 @@ public sealed class CloudTests
         var blob = Regex.Replace(File.ReadAllText(SavedGame), "\"Progress\":\"61\"", "\"Progress\":\"64\"");
         File.WriteAllText(SavedGame, change?.Invoke(blob) ?? blob);
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 300, save: true, updateUI: true);
-        GameCloudSaveManager.Instance.SaveToCloudFolder();
-        game.Minimise(1);
-        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
-        game.Step(1);
     }
 
     private static string Cloud => Path.Combine(SaveFolder.Path, "synchronised");

@@ -36,18 +36,22 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
     public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         var manager = GameCloudSaveManager.Instance;
-        manager.StartSequence(AskAfterLesson(manager, local, server, onSelected));
+        manager.StartSequence(AskWhenFree(manager, local, server, onSelected));
     }
 
     public byte[] GetSaveImage() => GameCloudSaveManager.Instance.CoverImage.Value;
 
-    private static IEnumerator AskAfterLesson(
+    /// <summary>A lesson waits for the player, but the seconds of a donut run would be lost behind the question.</summary>
+    private static bool IsBusy => TutorialManager.IsInSequence || App.GameStateManager.IsLoading
+        || ModeManager.Instance is { IsChangingModes: true } or { CurrentModeType: ModeType.DailyDonut };
+
+    private static IEnumerator AskWhenFree(
         GameCloudSaveManager manager, CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         var isAsked = false;
         try
         {
-            while (TutorialManager.IsInSequence || App.GameStateManager.IsLoading)
+            while (IsBusy)
                 yield return null;
             manager.ShowConflictResolution(local, server, onSelected);
             isAsked = true;
