@@ -184,6 +184,25 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void APartyBeginsAndEndsThoughAPictureOfItFails()
+    {
+        m_game.Boot();
+        m_game.Stage.FaultHandler = static (_, _) => { };
+        App.GameEventManager.OnLimitedTimeEventStarted += Fail;
+        App.GameEventManager.OnLimitedTimeEventEnded += Fail;
+        App.GameEventManager.OnCurrentLimitedTimeEventEnded += Fail;
+        var start = UtilTime.SecondsSinceEpoch;
+        Hear((7, start, start + 60));
+        GoTo(ModeType.EventMode);
+        m_game.Clock.Advance(60);
+        m_game.Play(5);
+        Assert.Equal((ModeType.MainMode, null), (ModeManager.Current, Events.CurrentEvent));
+        Assert.DoesNotContain("party_lantern", Buffs);
+
+        static void Fail(LimitedTimeEvent? party) => throw new InvalidOperationException("A screen is broken.");
+    }
+
+    [Fact]
     public void PrizesOnTheWayAreFetchedStepByStepAndADoubledOneOutlivesACrash()
     {
         m_game.Boot();

@@ -59,6 +59,20 @@ public sealed class StrangeNewsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheShopTellsOfNoPartyBowlThatIsOver()
+    {
+        m_game.Boot();
+        var bowls = LimitedTimeEventsManager.Instance!.LimitedTimeEventsGachaManager;
+        List<bool> told = [];
+        App.GameEventManager.OnCurrentGachaEventStarted += _ => told.Add(bowls.CurrentEvent is not null);
+        App.GameEventManager.OnCurrentGachaEventEnded += _ => told.Add(bowls.CurrentEvent is not null);
+        var now = (long)UtilTime.SecondsSinceEpoch;
+        Hear("""{"GachaID":"box","EventEntries":[]}""", now, now + 3);
+        m_game.Play(5);
+        Assert.Equal([true, false], told);
+    }
+
     [Theory]
     [InlineData("event_lantern", long.MinValue, long.MaxValue, true)]
     [InlineData("event_lantern", long.MaxValue, long.MinValue, false)]

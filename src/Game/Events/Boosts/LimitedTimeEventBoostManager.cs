@@ -41,12 +41,14 @@ public sealed class LimitedTimeEventBoostManager
     {
         if (boost is null or { IsMaxLevel: true } || LevelUpCost is not { } cost)
             return false;
-        var wallet = ProfileManager.Instance!.Wallet;
-        if (!wallet.SpendCurrency(cost.CurrencyType, cost.CurrencyValue, cost.ID, save: false, updateUI: true, trackSpend: true))
-            return false;
-        boost.LevelUpBoost();
-        ProfileManager.SaveProfile(instant: true);
-        return true;
+        var profile = ProfileManager.Instance!;
+        using (profile.HoldSaves())
+        {
+            if (!profile.Wallet.SpendCurrency(cost, save: true, updateUI: true))
+                return false;
+            boost.LevelUpBoost();
+            return true;
+        }
     }
 
     public void ResetBoosts()

@@ -47,7 +47,8 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
     {
         var ended = CurrentEvent!;
         ended.EndEvent();
-        App.GameEventManager.CurrentGachaEventEnded(ended);
+        // Whoever hears of it looks here for what there is now.
         CurrentEvent = null;
+        App.GameEventManager.CurrentGachaEventEnded(ended);
     }
 }
