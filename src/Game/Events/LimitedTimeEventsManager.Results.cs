@@ -53,11 +53,9 @@ public sealed partial class LimitedTimeEventsManager
     {
         if (!HasEndedWhileInApp
             && ((checkCurrentEventIsActive && CurrentEvent?.IsActive(Stage.Clock.UtcNow) == true)
-                || LastSavedEventIsCurrentEvent()))
+                || LastSavedEventIsCurrentEvent() || IsLastSavedEventToCome()))
             return null;
-        return Record is { HasClaimedEventRewards: false } record
-            ? App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(record.CurrentEventID)
-            : null;
+        return FindUnpaid();
     }
 
     /// <summary>Pays the outfit, the sticker and whatever the player has won but not fetched.</summary>
@@ -102,8 +100,23 @@ public sealed partial class LimitedTimeEventsManager
     public void ClaimForgottenRewards()
     {
         HasEndedWhileInApp = false;
-        if (CheckForEventRewards(checkCurrentEventIsActive: false) is { } forgotten)
+        if (!LastSavedEventIsCurrentEvent() && FindUnpaid() is { } forgotten)
             ClaimEventReward(forgotten);
+    }
+
+    private static LimitedTimeEventDefinition? FindUnpaid() => Record is { HasClaimedEventRewards: false } record
+        ? App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(record.CurrentEventID)
+        : null;
+
+    /// <summary>The player has been at a party that has yet to begin: the calendar is behind, and the party isn't over.</summary>
+    private bool IsLastSavedEventToCome()
+    {
+        if (Record is not { } record)
+            return false;
+        var toCome = new List<LimitedTimeEventSheduleDefinition>();
+        LimitedTimeEventScheduler.TryGetNextEventsByTime(Stage.Clock.UtcNow, int.MaxValue, toCome);
+        return toCome.Exists(schedule => schedule.LimitedTimeEventDefinitionID == record.CurrentEventID
+            && record.LastSaveTimeSeconds >= schedule.StartTimeEpoch);
     }
 
     private static void ClaimItemId(string itemID, LimitedTimeEventDefinition forEventDefinition, int starLevel)

@@ -183,6 +183,40 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain("party_lantern", Buffs);
     }
 
+    /// <summary>Another system on the same machine sets its clock hours back, and the first minute finds it so.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACalendarThatIsBehindEndsNoParty(bool hasAnotherParty)
+    {
+        m_game.Boot();
+        var start = UtilTime.SecondsSinceEpoch;
+        Hear((7, start, start + 36000));
+        GoTo(ModeType.EventMode);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
+        m_game.Play(1);
+        var gems = BootedGame.Gems;
+        m_game.Clock.Advance(1800);
+        m_game.Stage.Notices.Quit();
+        m_game.Clock.UtcNow = m_game.Clock.UtcNow.AddHours(-2);
+        m_game.ReturnAfterCrash();
+        Hear((7, start, start + 36000));
+        m_game.Play(3);
+        Assert.Null(Events.CheckForEventRewards(false));
+        if (hasAnotherParty)
+        {
+            Party.Begin("event_snow");
+            GoTo(ModeType.EventMode);
+            Assert.Equal((gems + GemsUpTo(13), 0), (BootedGame.Gems, Record.EventProgression.WorldProgression));
+            return;
+        }
+
+        m_game.Clock.UtcNow = m_game.Clock.UtcNow.AddHours(2);
+        Hear((7, start, start + 36000));
+        GoTo(ModeType.EventMode);
+        Assert.Equal((gems, 13), (BootedGame.Gems, WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression));
+    }
+
     [Fact]
     public void APartyBeginsAndEndsThoughAPictureOfItFails()
     {
