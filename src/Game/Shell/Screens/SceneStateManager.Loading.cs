@@ -64,10 +64,9 @@ public sealed partial class SceneStateManager
     /// <summary>Closes everything, for a game that starts anew.</summary>
     public IEnumerator UnloadAllScenes()
     {
-        while (LoadingScene)
-            yield return null;
-        while (m_loadedScenes.Count > 0)
-            yield return UnloadRoutine(m_loadedScenes[0].Name);
+        // Whoever is on the way to another mode goes on opening screens meanwhile.
+        while (LoadingScene || m_loadedScenes.Count > 0)
+            yield return LoadingScene ? null : UnloadRoutine(m_loadedScenes[0].Name);
     }
 
     private void LoadInitialScenes()

@@ -54,6 +54,18 @@ public sealed class SceneStateManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhatOpensWhileEverythingClosesIsClosedAsWell()
+    {
+        m_screens.Load(SceneName.Map);
+        m_game.Play(0.2);
+        var closing = m_screens.StartSequence(m_screens.UnloadAllScenes());
+        m_screens.Load(SceneName.TowerMode);
+        while (closing.IsRunning)
+            m_game.Stage.Step();
+        Assert.False(m_screens.LoadingScene || m_screens.IsSceneLoaded(SceneName.TowerMode));
+    }
+
+    [Fact]
     public void AScreenThatCannotBeBuiltHoldsNoOtherUp()
     {
         m_game.Stage.FaultHandler = static (_, _) => { };
