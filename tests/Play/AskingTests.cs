@@ -27,6 +27,22 @@ public sealed class AskingTests
         Assert.Null(game.Screen.Find("ConsentButton"));
     }
 
+    [Fact]
+    public void TheWordAboutTheNotesWaitsForTheCatOfAnotherSavedGameAsWell()
+    {
+        using var game = new PlayedGame(takesNotes: true);
+        using var other = new MemoryStream();
+        DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(other));
+        App.Instance!.Begin(other.ToArray());
+        game.StepUntil(static () => App.Instance is { IsBooting: false }, "other game");
+        game.ChooseCat();
+        game.StepUntil(() => game.Screen.Find("ConsentButton") is not null, "word about the notes");
+        game.Step(1);
+        game.Click("ConsentButton");
+        game.Step(1);
+        Assert.Null(game.Screen.Find("ConsentButton"));
+    }
+
     [Theory]
     [InlineData("english", false)]
     [InlineData("arabic", true)]

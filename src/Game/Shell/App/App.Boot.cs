@@ -108,8 +108,9 @@ public sealed partial class App
         if (cloudData is null)
             GameCloudSaveManager.Instance.Initialise();
         GameNotifications.Instance.Initialise();
+        // It waits no longer than the screens it opens among: another saved game brings new ones.
         if (ConsentPopup.IsDue)
-            StartSequence(ConsentPopup.OpenWhenIdle());
+            SceneStateManager.Instance!.StartSequence(ConsentPopup.OpenWhenIdle());
         PublicUserStorageManager.Instance?.Initialise();
     }
 
