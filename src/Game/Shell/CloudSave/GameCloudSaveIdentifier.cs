@@ -41,7 +41,8 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
         DunvelId = GameDunvelManager.GetDunvelId();
         if (WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode) is { } progression)
             Progress = progression.WorldProgression;
-        PremiumCurrency = ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        // As it will be read again, or the game would take its own copy for another.
+        PremiumCurrency = ToDouble(ToText(ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.Premium).Value));
     }
 
     public int CompareTo(ICloudSaveIdentifier other) => Compare(this, (GameCloudSaveIdentifier)other);
@@ -50,8 +51,8 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
     {
         [c_timestamp] = SaveTimestamp.ToBinary().ToString(CultureInfo.InvariantCulture),
         [c_dunvelId] = DunvelId.ToString(CultureInfo.InvariantCulture),
-        [c_progress] = Progress.ToString("G15", CultureInfo.InvariantCulture),
-        [c_currency] = PremiumCurrency.ToString("G15", CultureInfo.InvariantCulture),
+        [c_progress] = ToText(Progress),
+        [c_currency] = ToText(PremiumCurrency),
     };
 
     public void PopulateFromData(Dictionary<string, object?> data)
@@ -76,6 +77,8 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
         DateFormatter.ToFormatedDate(SaveTimestamp, FormatStyle.DateAndTime, shortMonth: true);
 
     public override string ToString() => FormattableString.Invariant($"GameCloudSaveIdentifier:{DunvelId}");
+
+    private static string ToText(double value) => value.ToString("G15", CultureInfo.InvariantCulture);
 
     /// <summary>The largest number rounds up when it is written, and would come back without an end.</summary>
     private static double ToDouble(object? value)

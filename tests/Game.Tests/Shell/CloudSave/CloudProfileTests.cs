@@ -42,13 +42,18 @@ public sealed class CloudProfileTests : IDisposable
         Assert.Equal(order, Identifier(id, progress, gems).CompareTo(Identifier(otherId, otherProgress, otherGems)));
 
     [Fact]
-    public void TheLargestNumberComesBackFinite()
+    public void LargeNumbersComeBackFiniteAndKnown()
     {
         var largest = Identifier(1, 2, double.MaxValue);
         Assert.Equal("1.79769313486232E+308", largest.ToDictionary()["Currency"]);
         var again = new GameCloudSaveIdentifier();
         again.PopulateFromData(largest.ToDictionary());
         Assert.Equal(double.MaxValue, again.PremiumCurrency);
+
+        m_game.Wallet.SetCurrency(CurrencyType.Premium, Math.Pow(2, 60), save: false, updateUI: false);
+        var ours = new GameCloudSaveFactory().CreateIdentifierFromGame();
+        again.PopulateFromData(ours.ToDictionary());
+        Assert.Equal(0, again.CompareTo(ours));
     }
 
     [Fact]
