@@ -100,6 +100,27 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal(2 * 2100 * m_kitchen.World.GetSubNodeCurrencyValue(), m_kitchen.Coins, tolerance: 1);
     }
 
+    /// <summary>A calendar that was set back says that the party was left tomorrow.</summary>
+    [Theory]
+    [InlineData(-60, 60)]
+    [InlineData(86400, 600)]
+    public void BoostsThatRanAtAPartyLoseOnlyTheTimeInWhichTheGameWasClosed(double leftParty, double closed)
+    {
+        m_kitchen.StandIn(district: 10);
+        m_kitchen.HireNext();
+        var (profile, now) = (m_kitchen.Game.Profile.PlayerProfile, m_kitchen.Game.Clock.UtcNow);
+        profile.ClickerPlayerProfileStats.LastSaveDateTime = now.AddSeconds(-600);
+        profile.ClickerProfileEvents.LastSaveDateTime = now.AddSeconds(leftParty);
+        var paw = AutoClickerManager.Instance!;
+        paw.ActivateAutoClickerFromTicket();
+        Wheel.GainMultiplier(1);
+        var (wheelLeft, pawLeft) = (Wheel.GetTimeRemaining(), paw.TimeRemaining());
+
+        Assert.True(Offline.CheckEarningsOnBoot());
+        Assert.Equal((wheelLeft - closed, Math.Max(0, pawLeft - closed)), (Wheel.GetTimeRemaining(), paw.TimeRemaining()));
+        Assert.Equal((600, closed), (Offline.SecondsAwayUI, Offline.TimeAway.TotalSeconds));
+    }
+
     [Fact]
     public void AnotherSpinChangesTheLevelNeverTheTime()
     {

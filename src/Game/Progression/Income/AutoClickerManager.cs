@@ -69,7 +69,9 @@ public sealed class AutoClickerManager : SingletonInstance<AutoClickerManager>
 
     private void OnAppResumedTime(TimeSpan time, bool resumedFromAd, bool subtrackTime)
     {
-        if (IsActive && !resumedFromAd && subtrackTime)
-            Buffs.ReApplyWithReducedDuration(ref m_activeBuff, Math.Max(0, time.TotalSeconds), 1);
+        if (!IsActive || resumedFromAd || !subtrackTime)
+            return;
+        var closed = time - (OfflineEarningsManager.Instance?.TimeAtParty ?? TimeSpan.Zero);
+        Buffs.ReApplyWithReducedDuration(ref m_activeBuff, Math.Max(0, closed.TotalSeconds), 1);
     }
 }

@@ -42,8 +42,13 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     /// <summary>The time in which the amount that the player sees was earned.</summary>
     public double SecondsPaid { get; private set; }
 
-    /// <summary>All of it, also what is too long to be paid.</summary>
+    /// <summary>How long the game was closed, also what is too long to be paid.</summary>
     public TimeSpan TimeAway { get; private set; }
+
+    /// <summary>
+    /// The player was at a party before, which is over now. The cats at home ate meanwhile, but boosts have run all that time.
+    /// </summary>
+    public TimeSpan TimeAtParty { get; private set; }
 
     public double EarningsAmount => m_earningsAmount * EarningsMultiplier;
 
@@ -71,7 +76,10 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         var span = Stage.Clock.UtcNow - lastSave;
         if (span < TimeSpan.Zero)
             span = TimeSpan.Zero;
-        TimeAway = span;
+        var party = profile.ClickerProfileEvents;
+        var leftParty = party.LastSaveTimeSeconds > 0 ? party.LastSaveDateTime : lastSave;
+        TimeAtParty = leftParty > lastSave && leftParty <= Stage.Clock.UtcNow ? leftParty - lastSave : TimeSpan.Zero;
+        TimeAway = span - TimeAtParty;
         SecondsAwayUI = Math.Min(span.TotalSeconds, MaxSeconds);
 
         EarningsMultiplierDuration = 0;
@@ -80,7 +88,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
             var multiplier = wheel.GetBuff!.Multiplier;
             var overlap = Math.Min(SecondsAwayUI, wheel.GetTimeRemaining());
             if (subtrackTime)
-                wheel.ReduceCurrentDuration(overlap);
+                wheel.ReduceCurrentDuration(Math.Min(overlap, TimeAway.TotalSeconds));
             EarningsMultiplierDuration = overlap * multiplier;
         }
         SecondsAway = SecondsAwayUI + EarningsMultiplierDuration;
