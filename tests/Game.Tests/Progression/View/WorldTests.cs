@@ -4,6 +4,7 @@ using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game;
@@ -147,6 +148,26 @@ public sealed class WorldTests : IDisposable
         m_studio.Press(920, 1400);
         Assert.Empty(coins.ActiveCoinStackVisuals);
         Assert.False(CoinStackUIManager.Instance!.CoinStackUIs[1].Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void CoinsStayWhereTheyAreWhileALessonWaitsForThePlayerToCloseScreens()
+    {
+        App.GameEventManager.CoinStackEarned(10, useMaxIcons: false, maxIcons: 2);
+        var lessons = m_studio.Game.Add<TutorialSequenceManager>();
+        lessons.StartStepSequence(new TutorialStepSequence
+        {
+            ID = "lesson",
+            SequenceSections = [new() { Sequence = [new TutorialStepWaitTime { WaitTime = 1 }] }]
+        });
+        foreach (var isWaiting in new[] { true, false })
+        {
+            lessons.ToggleIsWaitingForScreensToClose(isWaiting);
+            CoinStackUIManager.Instance!.OnSectionPressed(CoinStackUIManager.Instance.CoinStackUIs[0]);
+            Assert.Equal(isWaiting, CoinStackManager.Instance!.HasCoinsOnTable());
+        }
+        m_studio.Game.Play(2);
+        Assert.False(lessons.IsInSequence);
     }
 
     [Fact]

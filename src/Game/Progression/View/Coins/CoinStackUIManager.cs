@@ -1,4 +1,5 @@
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 
@@ -10,7 +11,9 @@ public sealed class CoinStackUIManager : SingletonInstance<CoinStackUIManager>
 
     public void OnSectionPressed(CoinStackUI ui)
     {
-        if (CoinStackManager.Instance is not { } table)
+        // A lesson that waits for the player to close screens may need the coins next.
+        if (CoinStackManager.Instance is not { } table
+            || TutorialSequenceManager.Instance is { IsInSequence: true, IsWaitingForScreens: true })
             return;
         if (SceneStateManager.Instance is { } screens && screens.IsBottomMenuOpen())
             table.ClaimAllCoinStacks(skipFlyingIcons: false);
