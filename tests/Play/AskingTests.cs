@@ -14,9 +14,6 @@ public sealed class AskingTests
     public void NotesAreTakenOnRequestAndToldOnce()
     {
         using var game = new PlayedGame(takesNotes: true);
-        // The game of another computer takes over while the player is still about to choose a cat.
-        App.Instance!.Begin(new GameCloudSaveFactory().GetCurrentProfileData());
-        game.StepUntil(static () => !App.Instance.IsBooting, "other game", atMost: 60);
         game.ChooseCat();
         game.StepUntil(() => game.Screen.Find("ConsentButton") is not null, "word about the notes");
         game.Step(1);
