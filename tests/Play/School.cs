@@ -14,7 +14,8 @@ internal sealed class School : IDisposable
     /// <summary>The wheel in it gives one prize or another.</summary>
     private const string c_lucky = "DailyEvent";
 
-    private const double c_secondsAway = 700;
+    /// <summary>It is another day then.</summary>
+    private const double c_secondsAway = 90000;
 
     private static readonly CurrencyType[] s_prizes =
         [CurrencyType.DailySpinTicket, CurrencyType.LevelCapCurrency, CurrencyType.Premium, CurrencyType.AdTicket];
@@ -44,6 +45,7 @@ internal sealed class School : IDisposable
             // Put away and taken up again at each of its steps.
             m_pupil.Disturbance = () => m_game.Minimise(c_secondsAway);
             m_pupil.Follow();
+            AssertTaught(lesson);
             m_pupil.Disturbance = null;
             m_pupil.Answer();
             m_game.Watch = null;
@@ -60,7 +62,7 @@ internal sealed class School : IDisposable
                     Assert.True(TutorialSequenceManager.IsBootTutorial() || !Pupil.Lessons.IsInSequence, $"{lesson} comes twice.");
                 m_pupil.Follow();
                 m_pupil.Answer();
-                Assert.False(Pupil.Lessons.HasGivenUp, $"{lesson} was given up. On the screen: {m_game.Screen}");
+                AssertTaught(lesson);
                 Assert.True(
                     belongings == BelongingsAfter(lesson),
                     $"{lesson} leads to {belongings}, but after a cut ({moment}) to {BelongingsAfter(lesson)}.");
@@ -71,6 +73,9 @@ internal sealed class School : IDisposable
     }
 
     public void Dispose() => m_game.Dispose();
+
+    private void AssertTaught(string lesson) =>
+        Assert.False(Pupil.Lessons.HasGivenUp, $"{lesson} was given up. On the screen: {m_game.Screen}");
 
     /// <summary>Collects what lies on the disk from now on, whenever it changes.</summary>
     private List<(SavedFiles Disk, Moment Moment)> Watch()

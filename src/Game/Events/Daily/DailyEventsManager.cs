@@ -1,4 +1,5 @@
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
@@ -28,7 +29,8 @@ public sealed class DailyEventsManager
 
     public void UpdateEvents(DateTime now)
     {
-        if (CurrentDailyEvent is not { } today || today.IsActive(now))
+        // A lesson that goes on over midnight, or over a night asleep, still speaks of this day's missions.
+        if (CurrentDailyEvent is not { } today || today.IsActive(now) || TutorialManager.IsInSequence)
             return;
         today.EndEvent();
         BeginDay(now);
