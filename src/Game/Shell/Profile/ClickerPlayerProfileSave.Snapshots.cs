@@ -69,9 +69,6 @@ public sealed partial class ClickerPlayerProfileSave
             ClickerPlayerProfileProgression.PopulateRewards(
                 rewards.LastClaimedRewardIndex, rewards.NextGeneratedDefinition?.ItemIDs);
         }
-
-        if (CurrentMissionManager.Instance is { } missions)
-            ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
     }
 
     private void PopulateEventMode()
@@ -93,6 +90,9 @@ public sealed partial class ClickerPlayerProfileSave
         // A start has yet to lead the player back to where they were.
         if (App.Instance is not { IsBooting: true })
             ClickerPlayerProfileTracking.PopulateData(mode);
+        // The chef pays in the tower, too.
+        if (CurrentMissionManager.Instance is { } missions)
+            ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
         if (LimitedTimeEventsManager.Instance is { } events)
         {
             ClickerProfileEvents.PopulateData(events);
