@@ -44,9 +44,10 @@ public sealed class AskingTests
     }
 
     [Theory]
-    [InlineData("english", false)]
-    [InlineData("arabic", true)]
-    public void AFailedSaveIsToldEvenAmidALesson(string language, bool hasLessons)
+    [InlineData("english", false, false)]
+    [InlineData("arabic", true, false)]
+    [InlineData("english", true, true)]
+    public void AFailedSaveIsToldEvenAmidALesson(string language, bool hasLessons, bool isClosedByKey)
     {
         using var game = new PlayedGame(complain: static _ => { }, hasLessons: hasLessons);
         game.ChooseCat();
@@ -61,7 +62,10 @@ public sealed class AskingTests
         Assert.Empty(game.Screen.MisfitTexts());
 
         var understood = LocalizationUtil.GetLocalization("NotifyButton");
-        game.Click(understood);
+        if (isClosedByKey)
+            game.Press(Key.Escape);
+        else
+            game.Click(understood);
         game.Step(1);
         Assert.Null(game.Screen.Find(understood));
         Assert.Equal(hasLessons, TutorialManager.ForcedInput);

@@ -39,8 +39,11 @@ public sealed partial class SceneStateManager
     {
         if (IsLoadingOrUnloadingScene || !Stage.Input.WasReleased(Key.Escape))
             return;
-        // In a lesson the key presses what the lesson points at, and else nothing, unless the player is to close screens.
-        if (TutorialManager.ForcedInput)
+        // In a lesson the key puts an alert away that hides it, or presses what the lesson points at. Else it does nothing,
+        // unless the player is to close screens.
+        if (m_registeredScreens is [.., AlertPopup alert])
+            alert.BackButtonPressed();
+        else if (TutorialManager.ForcedInput)
             TutorialManager.ForcedButtonIgnoringBackButton(TutorialManager.ForcedInputID)?.Button.Press();
         else if (TutorialSequenceManager.Instance is not { IsInSequence: true, IsWaitingForScreens: false })
             BackButtonPressed(allowScreensToConsume: true);
