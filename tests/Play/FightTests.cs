@@ -46,4 +46,21 @@ public sealed class FightTests
         Assert.True(CurrentMissionScreen.Instance!.IsPopoutOpen, "The bubble goes before anybody can read it.");
         game.StepUntil(static () => !CurrentMissionScreen.Instance!.IsPopoutOpen, "way to the next fight");
     }
+
+    [Fact]
+    public void TheChefsWishGrowsInTheTowerAndIsPaidAtHome()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        game.StepUntil(static () => ModeManager.Current == ModeType.Tower && !ModeManager.Instance!.IsChangingModes, "tower");
+        var wish = CurrentMissionManager.Instance!.GetCurrentMission();
+        wish.IncreaseValue(wish.TargetValue);
+        game.Step(1);
+        Assert.Null(game.Screen.Find("Mission"));
+
+        game.Restart();
+        Assert.Equal(wish.ToSave(), CurrentMissionManager.Instance!.GetCurrentMission().ToSave());
+        Assert.NotNull(game.Screen.Find("Mission"));
+    }
 }

@@ -1,5 +1,3 @@
-using CrumbClub.Game.Shell;
-
 namespace CrumbClub.Game.Events;
 
 [Collection("Screen")]
@@ -39,21 +37,5 @@ public sealed class CurrentMissionTests
             Assert.StartsWith("current_mission_", mission.Definition.ID);
         else
             Assert.Equal((expected, true), (mission.Definition.ID, mission.MissionCompleted));
-    }
-
-    [Fact]
-    public void AWishIsPaidOnceThoughTheGameIsClosedInTheTower()
-    {
-        using var game = new TestGame();
-        game.AddAllManagers();
-        var missions = CurrentMissionManager.Instance!;
-        missions.GetCurrentMission().IncreaseValue(1000);
-        ModeManager.Instance!.ChangeMode(ModeType.Tower);
-        game.Play(5);
-        Assert.Equal(ModeType.Tower, ModeManager.Current);
-        missions.TryClaimMission(game.Profile.Object);
-        ProfileManager.SaveProfile(instant: true);
-        var saved = game.Profile.PlayerProfile.ClickerPlayerProfileProgression.CurrentMission;
-        Assert.Equal(missions.GetCurrentMission().ToSave(), saved);
     }
 }

@@ -31,8 +31,8 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
 
-    /// <summary>Missions belong to the kitchen: they rest during donut runs and parties.</summary>
-    private static bool IsAway => ModeManager.Current is ModeType.DailyDonut or ModeType.EventMode;
+    /// <summary>Missions belong to the kitchen and pay by its food: nobody claims them elsewhere.</summary>
+    private static bool IsAway => ModeManager.Current != ModeType.MainMode;
 
     private static bool IsTold => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.CurrentMission);
 

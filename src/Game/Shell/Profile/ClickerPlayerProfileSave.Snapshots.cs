@@ -90,7 +90,7 @@ public sealed partial class ClickerPlayerProfileSave
         // A start has yet to lead the player back to where they were.
         if (App.Instance is not { IsBooting: true })
             ClickerPlayerProfileTracking.PopulateData(mode);
-        // The chef pays in the tower, too.
+        // It counts what is done anywhere.
         if (CurrentMissionManager.Instance is { } missions)
             ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
         if (LimitedTimeEventsManager.Instance is { } events)
