@@ -14,6 +14,7 @@ namespace CrumbClub.Game.Tutorial;
 [JsonDerivedType(typeof(TutorialCheckForCoinsOnTable), nameof(TutorialCheckForCoinsOnTable))]
 [JsonDerivedType(typeof(TutorialStepAddMission), nameof(TutorialStepAddMission))]
 [JsonDerivedType(typeof(TutorialStepBlockSave), nameof(TutorialStepBlockSave))]
+[JsonDerivedType(typeof(TutorialStepChangeCamera), nameof(TutorialStepChangeCamera))]
 [JsonDerivedType(typeof(TutorialStepCheckCurrency), nameof(TutorialStepCheckCurrency))]
 [JsonDerivedType(typeof(TutorialStepCheckForBottomTabOpen), nameof(TutorialStepCheckForBottomTabOpen))]
 [JsonDerivedType(typeof(TutorialStepCheckForDailyDonutsTabOpen), nameof(TutorialStepCheckForDailyDonutsTabOpen))]

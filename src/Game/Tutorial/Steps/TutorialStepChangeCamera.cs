@@ -1,0 +1,15 @@
+using System.Collections;
+using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
+
+namespace CrumbClub.Game.Tutorial;
+
+/// <summary>Has the screens follow the camera that shows the world.</summary>
+public sealed class TutorialStepChangeCamera : TutorialStep
+{
+    public override IEnumerator OnStep()
+    {
+        App.UIEventManager.CameraChanged(GameCamera.Instance?.Camera);
+        yield break;
+    }
+}
