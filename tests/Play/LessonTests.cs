@@ -224,6 +224,19 @@ public sealed class LessonTests
         game.Eat(() => WorldProgressionManager.Instance!.CurrentProgressionData.Node != eaten, "next plate", atMost: 60);
     }
 
+    [Fact]
+    public void WhoeverLosesInTheTowerCanReadItsResult()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        new Pupil(game).Follow();
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        game.StepUntil(() => game.Screen.Find("BackToMap") is not null, "result", atMost: 60);
+        game.Step(2);
+        Assert.NotNull(game.Screen.Find("BackToMap"));
+        Assert.False(Lessons.IsInSequence);
+    }
+
     private static bool IsAListHeld(PlayedGame game)
     {
         var lists = new List<ScrollView>();

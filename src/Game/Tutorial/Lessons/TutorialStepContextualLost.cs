@@ -12,7 +12,8 @@ public sealed class TutorialStepContextualLost : TutorialStepSequenceContextual
 
     private void OnBossEnded(BossResult result)
     {
-        if (result == BossResult.Lost && HasMetContextualCondition)
+        // The tower has words of its own, which a lesson would take away.
+        if (result == BossResult.Lost && ModeManager.Current != ModeType.Tower && HasMetContextualCondition)
             ActivateSequence();
     }
 }
