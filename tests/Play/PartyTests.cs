@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
@@ -64,6 +65,8 @@ public sealed class PartyTests
         game.Click("Claim");
         game.Step(1);
         Assert.True(Record.HasClaimedEventRewards);
+        Assert.True(
+            game.Screen.Shows(UtilStringFormator.FormatNumber(PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value)), "Gems are missing on their counter.");
         game.Restart();
         game.Step(3);
         Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults));

@@ -13,10 +13,6 @@ internal static class Presents
         var wallet = ProfileManager.Instance!.Wallet;
         wallet.AddPendingReward(reward);
         wallet.ClaimPendingReward(reward, instant: true);
-        foreach (var (type, amount) in reward.Rewards)
-        {
-            if (amount > 0)
-                wallet.UpdateCurrency(type == CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : type);
-        }
+        wallet.ShowPaid(reward);
     }
 }

@@ -62,6 +62,8 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
             {
                 for (var i = 0; i < times; i++)
                     Wallet.ClaimReward(prize, instant);
+                if (instant)
+                    Wallet.ShowPaid(prize);
             }
 
             ProfileManager.SaveProfile(instant: true);

@@ -62,7 +62,7 @@ public static class ClickerNumberFormator
     {
         if (precision >= MAX_PRECISION_FORMAT)
         {
-            Log.Error(LogID.GAME_FRONTEND, "Do not support precision higher than {0}", MAX_PRECISION_FORMAT - 1);
+            Log.Error(LogID.GAME_FRONTEND, "Do not support precision higher than {0}. Increase this in NumberFormatter()", MAX_PRECISION_FORMAT - 1);
             precision = MAX_PRECISION_FORMAT - 1;
         }
 

@@ -61,6 +61,16 @@ public sealed partial class Wallet
         Pay(reward, instant, multiplier: 1);
     }
 
+    /// <summary>Has the counters show what a reward has paid instantly.</summary>
+    public void ShowPaid(RewardDefinition reward)
+    {
+        foreach (var (type, amount) in reward.Rewards)
+        {
+            if (amount > 0)
+                UpdateCurrency(type == CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : type);
+        }
+    }
+
     /// <summary>Records an amount that is in flight to the wallet.</summary>
     public void AddPendingCurrency(WalletCurrency entry) => WalletSave.PendingCurrency.Add(entry);
 

@@ -64,8 +64,9 @@ public abstract class NestedPopup : ScreenBase
             m_closing = animation.Close().Then(() => GetPopupParent().SetActive(false));
         else
             GetPopupParent().SetActive(false);
-        UnregisterScreen();
+        // Whoever hears of it may open it again at once.
         m_isRegistered = false;
+        UnregisterScreen();
     }
 
     public override bool BackButtonPressed()
