@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using static CrumbClub.Services.ParameterIDs;
 
 namespace CrumbClub.Services;
 
@@ -8,25 +9,25 @@ public static class AnalyticsHelper
     /// <summary>What the player plays on.</summary>
     public static AnalyticEvent UserInfoEvent(string? dunvelId)
     {
-        var info = Analytics.Event("User Info", addCommonSegmentationParams: false)
-            .Add("Timezone", TimeZoneInfo.Local.StandardName)
-            .Add("Device", Parameters.DeviceName)
-            .Add("FormFactor", Parameters.DeviceType)
-            .Add("publisherID", Parameters.UDID);
+        var info = Analytics.Event(EventIDs.USER_INFO, addCommonSegmentationParams: false)
+            .Add(TIMEZONE, TimeZoneInfo.Local.StandardName)
+            .Add(DEVICE, Parameters.DeviceName)
+            .Add(FORM_FACTOR, Parameters.DeviceType)
+            .Add(PUBLISHER_ID, Parameters.UDID);
         // A computer has none.
         if (Parameters.AdvertisingID is { Length: > 0 } advertisingId)
-            info.Add("AdvertizingID", advertisingId);
-        return string.IsNullOrEmpty(dunvelId) ? info : info.Add("DunvelID", dunvelId);
+            info.Add(ADVERTIZING_ID, advertisingId);
+        return string.IsNullOrEmpty(dunvelId) ? info : info.Add(DUNVEL_ID, dunvelId);
     }
 
     /// <summary>Adds how far the player has come, each part by its usual name.</summary>
     public static void SetAppSegmentationParams(
         AnalyticEvent e, int levelEnds, int levelStarts, int playerProgress, IConvertible worldProgress, IConvertible levelProgress,
         int totalIVIsCompleted) => e
-        .AddInt("ov:LevelEnds", levelEnds)
-        .AddInt("ov:LevelStarts", levelStarts)
-        .AddInt("ov:PlayerProgress", playerProgress)
-        .Add("ov:WorldProgress", worldProgress)
-        .Add("ov:LevelProgress", levelProgress)
-        .AddInt("ov:IVIsCompleted", totalIVIsCompleted);
+        .AddInt(OverallIDs.OV_LEVEL_ENDS, levelEnds)
+        .AddInt(OverallIDs.OV_LEVEL_STARTS, levelStarts)
+        .AddInt(OverallIDs.OV_PLAYER_PROGRESS, playerProgress)
+        .Add(OverallIDs.OV_WORLD_PROGRESS, worldProgress)
+        .Add(OverallIDs.OV_LEVEL_PROGRESS, levelProgress)
+        .AddInt(OverallIDs.OV_IVIS_COMPLETED, totalIVIsCompleted);
 }

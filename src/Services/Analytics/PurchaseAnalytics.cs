@@ -1,11 +1,13 @@
+using static CrumbClub.Services.ParameterIDs;
+
 namespace CrumbClub.Services;
 
 /// <summary>Adds how much the player has bought.</summary>
 public sealed class PurchaseAnalytics(IAnalyticsStorage storage) : ICommonSegmentationProvider
 {
-    private const string c_count = "ov:PurchaseCount";
-    private const string c_amount = "ov:PurchaseAmount";
-    private const string c_currency = "ov:PurchaseCurrency";
+    private const string c_count = OverallIDs.OV_PURCHASE_COUNT;
+    private const string c_amount = OverallIDs.OV_PURCHASE_AMOUNT;
+    private const string c_currency = OverallIDs.OV_PURCHASE_CURRENCY;
 
     public void AttachCommonSegmentationParams(AnalyticEvent e)
     {

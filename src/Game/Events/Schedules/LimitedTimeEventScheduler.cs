@@ -10,12 +10,11 @@ public sealed class LimitedTimeEventScheduler
 {
     private const double MAX_WAIT_FOR_LOGIN = 10;
 
-    private readonly List<LimitedTimeEventSheduleDefinition> m_definitions = [];
+    private readonly LimitedTimeEventScheduleDatabase m_parties = new();
     private readonly List<LimitedTimeEventGachaSheduleDefinition> m_gachaDefinitions = [];
     private bool m_alreadyRefreshing;
 
-    public LimitedTimeEventSheduleDefinition? TryGetEventByTime(DateTime now) =>
-        m_definitions.Find(schedule => schedule.Covers(now));
+    public LimitedTimeEventSheduleDefinition? TryGetEventByTime(DateTime now) => m_parties.TryGetEventByTime(now);
 
     public LimitedTimeEventGachaSheduleDefinition? TryGetGachaEventByTime(DateTime now)
     {
@@ -28,17 +27,9 @@ public sealed class LimitedTimeEventScheduler
         return null;
     }
 
-    /// <summary>Appends what begins later, up to a number of schedules in all.</summary>
-    public void TryGetNextEventsByTime(DateTime now, int count, List<LimitedTimeEventSheduleDefinition> result)
-    {
-        foreach (var schedule in m_definitions)
-        {
-            if (result.Count >= count)
-                return;
-            if (schedule.StartTime > now && schedule.EndTime > now)
-                result.Add(schedule);
-        }
-    }
+    /// <inheritdoc cref="LimitedTimeEventScheduleDatabase.TryGetNextEventsByTime"/>
+    public void TryGetNextEventsByTime(DateTime now, int count, List<LimitedTimeEventSheduleDefinition> result) =>
+        m_parties.TryGetNextEventsByTime(now, count, result);
 
     /// <summary>
     /// Brings the schedules up to date. It is cancelled when the club can't be reached or is being asked already; the
@@ -67,7 +58,7 @@ public sealed class LimitedTimeEventScheduler
         Online.LimitedTimeEvent[] sorted = [.. events.OrderBy(known => known.StartTimeRaw)];
         if (sorted.Length == 0)
             return;
-        m_definitions.Clear();
+        m_parties.Definitions.Clear();
         m_gachaDefinitions.Clear();
         foreach (var known in sorted.Where(known => known.Type == Online.LimitedTimeEvent.LTEType.UserEvent))
         {
@@ -77,7 +68,7 @@ public sealed class LimitedTimeEventScheduler
             if (known.Data.TryGetValue("id", out var party))
             {
                 if (party is string name)
-                    m_definitions.Add(new(id, name, start, known.StartTimeRaw, hours));
+                    m_parties.Definitions.Add(new(id, name, start, known.StartTimeRaw, hours));
             }
             else if (known.Data.GetValueOrDefault("GachaID") is string box)
             {

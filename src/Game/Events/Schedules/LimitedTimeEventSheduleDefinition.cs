@@ -1,10 +1,12 @@
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
 /// <summary>When an event runs, and which one it is.</summary>
 public class LimitedTimeEventSheduleDefinition(
     string id, string limitedTimeEventDefinitionID, string startText, double startEpochSeconds, double durationHours)
+    : IDefinition
 {
     public string ID { get; } = id;
 

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
@@ -101,6 +102,10 @@ public sealed class DefinitionManager
     public BuffDatabase GetBuffDatabase() => m_buffDatabase;
 
     public LimitedTimeEventDefinitionDatabase GetLimitedTimeEventDefinitionDatabase() => m_limitedTimeEventDefinitionDatabase;
+
+    /// <summary>A calendar of parties shipped with the game, or none: the club tells when they run.</summary>
+    public static LimitedTimeEventScheduleDatabase? GetLimitedTimeEventScheduleDatabase() =>
+        ConfigManager.Instance.GetConfig<LimitedTimeEventScheduleDatabase>();
 
     public ItemDatabase GetItemDatabase() => m_itemDatabase;
 

@@ -1,3 +1,5 @@
+using static CrumbClub.Services.ParameterIDs;
+
 namespace CrumbClub.Services;
 
 /// <summary>Notes how players answer offers: each showing, press, acceptance and refusal.</summary>
@@ -17,7 +19,7 @@ public static class CTAAnalytics
         string name, CTACategory category, string subcategory, CountType countType, FlowPlacement flowPlacement,
         string recentScreen, string recentGameMode)
     {
-        var offer = Analytics.Event("CTA_Event", addCommonSegmentationParams: true);
+        var offer = Analytics.Event(EventIDs.CTA_EVENT, addCommonSegmentationParams: true);
         if (!Analytics.Exists)
             return offer;
 
@@ -26,17 +28,17 @@ public static class CTAAnalytics
             history.IncrementConversions();
         else if (countType == CountType.Impression)
             history.IncrementViews();
-        offer.Add("ImpressionName", name)
-            .Add("CountType", countType.ToString())
-            .Add("CTA_Category", category.ToString())
-            .Add("CTA_SubCategory", subcategory)
-            .AddInt("ImpressionsThisSession", history.NumberOfImpressionsThisSession)
-            .Add("FlowPlacement", flowPlacement.ToString())
-            .Add("SecondsIntoSession", Analytics.Instance.Session.SecondsThisSession)
-            .Add("RecentScreen", recentScreen)
-            .Add("RecentGameMode", recentGameMode)
-            .AddInt("ov:ImpressionCount", history.ImpressionCount)
-            .AddInt("ov:ConversionCount", history.ConversionCount);
+        offer.Add(IMPRESSION_NAME, name)
+            .Add(COUNT_TYPE, countType.ToString())
+            .Add(CTA_CATEGORY, category.ToString())
+            .Add(CTA_SUBCATEGORY, subcategory)
+            .AddInt(IMPRESSIONS_THIS_SESSION, history.NumberOfImpressionsThisSession)
+            .Add(FLOW_PLACEMENT, flowPlacement.ToString())
+            .Add(SECONDS_INTO_SESSION, Analytics.Instance.Session.SecondsThisSession)
+            .Add(RECENT_SCREEN, recentScreen)
+            .Add(RECENT_GAME_MODE, recentGameMode)
+            .AddInt(OverallIDs.OV_IMPRESSION_COUNT, history.ImpressionCount)
+            .AddInt(OverallIDs.OV_CONVERSION_COUNT, history.ConversionCount);
         history.UpdateStorage();
         return offer;
     }

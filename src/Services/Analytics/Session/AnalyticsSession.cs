@@ -1,6 +1,7 @@
 using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using static CrumbClub.Services.ParameterIDs;
 
 namespace CrumbClub.Services;
 
@@ -152,10 +153,10 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
     {
         if (!m_ready)
             return;
-        e.Add("ov:PlayTime", OverallPlayTime)
-            .AddInt("ov:Sessions", TotalSessions)
-            .AddInt("ov:ActiveDays", ActiveDays)
-            .AddString("ov:Cohort", CohortDate?.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
+        e.Add(OverallIDs.OV_PLAY_TIME, OverallPlayTime)
+            .AddInt(OverallIDs.OV_SESSIONS, TotalSessions)
+            .AddInt(OverallIDs.OV_ACTIVE_DAYS, ActiveDays)
+            .AddString(OverallIDs.OV_COHORT, CohortDate?.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
     }
 
     private void StartNewSession()
