@@ -47,7 +47,9 @@ internal sealed class Belongings
     /// <summary>Without the day, which may turn, or turn back by the club's clock, while the power is out.</summary>
     private static string GetGoods(string moment) => moment[moment.IndexOf(',', StringComparison.Ordinal)..];
 
-    private static string Day => $"day {ShopClock.Today / TimeSpan.SecondsPerDay:0}";
+    /// <summary>The shop's and that of the tasks: for a moment around midnight, one of them may have turned alone.</summary>
+    private static string Day => FormattableString.Invariant(
+        $"day {ShopClock.Today / TimeSpan.SecondsPerDay:0} {LimitedTimeEventsManager.Instance!.CurrentDailyEvent?.StartDate:MM-dd}");
 
     /// <summary>Coins and presents for friends are left out: they come by themselves.</summary>
     private static string List()
