@@ -52,6 +52,26 @@ public sealed class WorldProgressionTests : KitchenTest
         Assert.Equal((false, false, 0), (Progression.IsLooping, Progression.IsBossReady, Progression.CurrentBossAttempts));
     }
 
+    /// <summary>Beyond the last number there is still food, pay and a rival to beat.</summary>
+    [Fact]
+    public void AfterMonthsNumbersEndAndTheClubGoesOn()
+    {
+        var earned = new List<double>();
+        App.GameEventManager.OnCoinStackEarned += (value, _, _) => earned.Add(value);
+        Kitchen.StandIn(district: 2000, node: 24);
+        var friend = Kitchen.Hire(1e307, level: 2000);
+        Kitchen.MainCat(1e307, level: 2000);
+        Assert.All(
+            [friend.OutPerSecond(false), friend.CostByLevel(20_000), Kitchen.Engine.BaseClickerGenerator.GeneratorOutput(isCrit: true, false)],
+            number => Assert.Equal(double.MaxValue, number));
+
+        Kitchen.Game.Play(8);
+        Assert.Equal(2001, Progression.WorldProgression);
+        Assert.NotEmpty(earned);
+        Assert.All(earned, coins => Assert.True(double.IsFinite(coins)));
+        Assert.True(RewardUtil.BossValue > 0 && double.IsFinite(1000 * RewardUtil.BossValue));
+    }
+
     [Fact]
     public void WhatCannotBeShownEndsNeitherTheMealNorTheFight()
     {

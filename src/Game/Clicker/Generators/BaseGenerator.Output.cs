@@ -22,16 +22,16 @@ public abstract partial class BaseGenerator
         {
             m_generatorOutputCacheDirty = false;
             m_generatorOutputCache[0] = GeneratorOutputByLevel(Level, false);
-            m_generatorOutputCache[1] = m_generatorOutputCache[0] * GetCritMultiplier(false);
+            m_generatorOutputCache[1] = LastNumber.Limit(m_generatorOutputCache[0] * GetCritMultiplier(false));
             m_generatorOutputCache[2] = GeneratorOutputByLevel(Level, true);
-            m_generatorOutputCache[3] = m_generatorOutputCache[2] * GetCritMultiplier(true);
+            m_generatorOutputCache[3] = LastNumber.Limit(m_generatorOutputCache[2] * GetCritMultiplier(true));
         }
         return m_generatorOutputCache[(isCrit ? 1 : 0) + (excludeDurationBuffs ? 2 : 0)];
     }
 
-    public double GeneratorOutputByLevel(double level, bool excludeDurationBuffs) =>
+    public double GeneratorOutputByLevel(double level, bool excludeDurationBuffs) => LastNumber.Limit(
         GeneratorBase * level * GetLevelCapMultiplier() * GetOutputMultiplierByLevel(level)
-        * GetBuffMultiplier(BuffType.Output, excludeDurationBuffs) * PurchaseMultiplier();
+        * GetBuffMultiplier(BuffType.Output, excludeDurationBuffs) * PurchaseMultiplier());
 
     public double GeneratorOutputIncreaseByLevel(double level, bool excludeDurationBuffs) =>
         GeneratorOutputByLevel(level + 1, excludeDurationBuffs) - GeneratorOutputByLevel(level, excludeDurationBuffs);
@@ -49,7 +49,7 @@ public abstract partial class BaseGenerator
     public double OutPerSecond(bool excludeDurationBuffs) => OutPerSecondByLevel(Level, excludeDurationBuffs);
 
     public double OutPerSecondByLevel(double level, bool excludeDurationBuffs) =>
-        GeneratorOutputByLevel(level, excludeDurationBuffs) / GetGeneratorFrequency(excludeDurationBuffs);
+        LastNumber.Limit(GeneratorOutputByLevel(level, excludeDurationBuffs) / GetGeneratorFrequency(excludeDurationBuffs));
 
     /// <summary>The step that the level has reached in the table of doublings.</summary>
     public double GetOutputMultiplierByLevel(double level) =>

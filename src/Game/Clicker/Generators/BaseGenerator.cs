@@ -91,15 +91,15 @@ public abstract partial class BaseGenerator
     }
 
     /// <summary>The price of going on from this level to the next.</summary>
-    public double CostByLevel(double level) => Math.Floor(CostBase * Math.Pow(CostGrowthRate, level));
+    public double CostByLevel(double level) => LastNumber.Limit(Math.Floor(CostBase * Math.Pow(CostGrowthRate, level)));
 
     public double GetMultiBuyCost(double numberOfLevels, bool useLevelCap)
     {
         if (useLevelCap)
             numberOfLevels = Math.Min(numberOfLevels, AvailableLevels());
         var growth = CostGrowthRate;
-        return Math.Floor(
-            CostBase * (Math.Pow(growth, m_level) * (Math.Pow(growth, numberOfLevels) - 1) / (growth - 1)));
+        return LastNumber.Limit(Math.Floor(
+            CostBase * (Math.Pow(growth, m_level) * (Math.Pow(growth, numberOfLevels) - 1) / (growth - 1))));
     }
 
     /// <summary>How many levels this much currency buys.</summary>

@@ -75,9 +75,8 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         foreach (var generator in ClickerEngine.Instance?.BaseIdleGenerators ?? [])
             fans += generator.GeneratorOutput(false, true);
         var output = base.GeneratorOutput(isCrit, true) + fans * FAN_VALUE_BONUS;
-        return excludeDurationBuffs
-            ? output
-            : output * BuffHandler.GetMultiplierByBuffTypeDurationOnly(BuffType.Output);
+        return LastNumber.Limit(
+            excludeDurationBuffs ? output : output * BuffHandler.GetMultiplierByBuffTypeDurationOnly(BuffType.Output));
     }
 
     public override void UpdateGenerator(double time)

@@ -46,14 +46,14 @@ public sealed class ProgressionData
     public double GetNodeMaxValueByProgression(WorldProgressionDefinition definition) =>
         definition.NodesPerProgressionIndex - 1;
 
-    public double GetSubNodeMaxValueByProgression(WorldProgressionDefinition definition) =>
-        definition.SubNodeMaxValueBase * Math.Pow(definition.SubNodeMaxValueGrowthRate, WorldProgression);
+    public double GetSubNodeMaxValueByProgression(WorldProgressionDefinition definition) => LastNumber.LimitPlate(
+        definition.SubNodeMaxValueBase * Math.Pow(definition.SubNodeMaxValueGrowthRate, WorldProgression));
 
     /// <summary>The tower starts some way up the main world's curve.</summary>
     public double GetSubNodeMaxValueByProgressionTower(
-        WorldProgressionDefinition tower, WorldProgressionDefinition main) =>
+        WorldProgressionDefinition tower, WorldProgressionDefinition main) => LastNumber.LimitPlate(
         main.SubNodeMaxValueBase * Math.Pow(main.SubNodeMaxValueGrowthRate, tower.SubNodeMaxValueBase)
-        * Math.Pow(tower.SubNodeMaxValueGrowthRate, WorldProgression);
+        * Math.Pow(tower.SubNodeMaxValueGrowthRate, WorldProgression));
 
     public void SetProgressionValues(ClickerPlayerProfileProgression save, WorldProgressionDefinition definition)
     {

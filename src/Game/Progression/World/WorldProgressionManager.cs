@@ -169,8 +169,9 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     protected override void OnUpdate() => UpdateBossTimer();
 
     private double GetSubNodeCurrencyValue(WorldProgressionDefinition definition, ProgressionData progression) =>
-        GetBuffMultiplier(BuffType.CurrencyProduction, false)
-        * (definition.CurrencyBase * Math.Pow(definition.CurrencyGrowthRate, progression.WorldProgression));
+        LastNumber.LimitPlate(
+            GetBuffMultiplier(BuffType.CurrencyProduction, false)
+            * (definition.CurrencyBase * Math.Pow(definition.CurrencyGrowthRate, progression.WorldProgression)));
 
     private ref ProgressionData Slot(ModeType mode)
     {
