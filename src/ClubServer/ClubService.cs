@@ -89,8 +89,8 @@ public sealed class ClubService : IDisposable
 
     private void AddEndpoints()
     {
-        var neighbours = new Neighbours();
         var events = new EventSchedule(FileOf("events.json"));
+        var neighbours = new Neighbours(events);
         m_endpoints.Add("/handshake", Access.Game, call => new JsonObject { ["address"] = call.Address });
         m_endpoints.Add("/time", Access.Game, call => new JsonObject { ["utc"] = call.Now });
         new Accounts(m_players, neighbours).AddTo(m_endpoints);

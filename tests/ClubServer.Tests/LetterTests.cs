@@ -108,6 +108,25 @@ public sealed class LetterTests
     }
 
     [Fact]
+    public void TheClubWritesAgainInTheFirstWeeks()
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        var seen = new List<string>();
+        for (var day = 0; day < 30; day++, club.Clock.Advance(24 * 3600))
+        {
+            var isLanternNight = player.Ask("/event/v1/ids/get", new() { ["ids"] = new List<object?>() }).List("events").Cast<JsonObject>()
+                .Any(held => held.Number("start_time") <= club.Now && held.Object("data").TextOr("id", "") == "event_lantern");
+            var titles = player.Letters().SelectMany(letter => letter.List("localisation").Cast<JsonObject>())
+                .Select(text => text.Text("title")).ToList();
+            Assert.True(isLanternNight || !titles.Contains("InboxNewsTitle"), "The news came without its party.");
+            seen.AddRange(titles.Except(seen));
+        }
+
+        Assert.Equal(["InboxWelcomeTitle", "InboxTipTitle", "InboxNewsTitle", "InboxUpdateTitle"], seen);
+    }
+
+    [Fact]
     public void LettersExpire()
     {
         using var club = new TestClub();

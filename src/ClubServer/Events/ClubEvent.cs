@@ -15,6 +15,8 @@ internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
 
     public long End => end;
 
+    public JsonObject Data => data;
+
     /// <summary>Changes with anything that a game knows of the event.</summary>
     public string Hash => m_hash ??= Convert.ToHexStringLower(
         SHA256.HashData(JSON.SerialiseToUtf8(new List<object?> { id, start, end, data })).AsSpan(0, 16));

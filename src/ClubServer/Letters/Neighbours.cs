@@ -7,7 +7,7 @@ namespace CrumbClub.ClubServer;
 /// Company for somebody who plays alone: cats next door who greet a new member, accept every friendship at once and
 /// return a gift on the next day.
 /// </summary>
-internal sealed class Neighbours
+internal sealed class Neighbours(EventSchedule events)
 {
     private const long c_day = TimeSpan.SecondsPerDay;
     private const long c_month = 30 * c_day;
@@ -22,25 +22,32 @@ internal sealed class Neighbours
     public string? StateOf(long player) =>
         m_states.TryGetValue(player, out var state) ? JSON.Serialise(state, disableCharacterReEncoding: true) : null;
 
-    /// <summary>A letter with a present and, from next door, a friend request. Both wait until the player gets there.</summary>
+    /// <summary>
+    /// Letters for the first weeks, one of them at once and with a present, and from next door a friend request. That and the
+    /// present wait until the player gets there.
+    /// </summary>
     public void Welcome(Call call, long player)
     {
-        var expires = call.Now + (12 * c_month);
-        new Letter
+        foreach (var letter in m_welcome.List("letters").Cast<JsonObject>())
         {
-            Type = MessageTypes.MessageTypeInbox,
-            Starts = call.Now,
-            Expires = expires,
-            Data = m_welcome.Object("data"),
-            Title = m_welcome.Text("title"),
-            Body = m_welcome.Text("body"),
-        }.Send(call.Database, player);
+            if (TimeOf(letter, call.Now) is not var (starts, ends))
+                continue;
+            new Letter
+            {
+                Type = MessageTypes.MessageTypeInbox,
+                Starts = starts,
+                Expires = ends,
+                Data = letter.Object("data"),
+                Title = letter.Text("title"),
+                Body = letter.Text("body"),
+            }.Send(call.Database, player);
+        }
 
         var neighbour = m_welcome.Number("first_to_ask");
         new Letter
         {
             Starts = call.Now,
-            Expires = expires,
+            Expires = call.Now + (12 * c_month),
             Data = new JsonObject
             {
                 ["kind"] = "friend_request",
@@ -81,5 +88,18 @@ internal sealed class Neighbours
                 }.Send(call.Database, call.Player);
                 break;
         }
+    }
+
+    /// <summary>So many days after joining, or as long as the next party of a kind; null if there is none.</summary>
+    private (long Starts, long Ends)? TimeOf(JsonObject letter, long now)
+    {
+        if (letter.TextOr("party", "") is { Length: > 0 } id)
+        {
+            var party = events.Between(now + c_day, now + c_month).Find(party => party.Start > now && party.Data.TextOr("id", "") == id);
+            return party is null ? null : (party.Start, party.End);
+        }
+
+        var starts = now + (letter.Number("after_days") * c_day);
+        return (starts, starts + (letter.Number("lasts_days") * c_day));
     }
 }
