@@ -13,7 +13,7 @@ public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
     public void AttachCommonSegmentationParams(AnalyticEvent e)
     {
         if (DunvelId?.Invoke() is { } id and not 0)
-            e.AddString("DunvelID", id.ToString(CultureInfo.InvariantCulture));
-        e.AddString("AdvertizingID", Parameters.IsAdvertisingTrackingEnabled ? Parameters.AdvertisingID : "null");
+            e.AddString(ParameterIDs.DUNVEL_ID, id.ToString(CultureInfo.InvariantCulture));
+        e.AddString(ParameterIDs.ADVERTIZING_ID, Parameters.IsAdvertisingTrackingEnabled ? Parameters.AdvertisingID : "null");
     }
 }
