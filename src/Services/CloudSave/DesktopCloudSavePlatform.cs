@@ -157,7 +157,11 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         if (!SavedGames.IsAuthenticated)
             yield return Await(SavedGames.Authenticate());
         if (!SavedGames.IsAuthenticated)
+        {
+            Log.Error(LogID.CLOUD_SAVE, "NOT AUTHED, NOT Doing platform load");
             FireUploadEnded(false);
+        }
+
         while (!SavedGames.IsAuthenticated && !Factory.IsQuitting)
             yield return null;
         Destroyed |= !SavedGames.IsAuthenticated;
