@@ -92,7 +92,7 @@ internal sealed partial class PlayedGame
             var facts = new GameCloudSaveIdentifier();
             facts.PopulateValuesFromGame();
             var save = new CloudProfile([], facts, isLocal: true);
-            GameCloudSaveManager.Instance.ShowConflictResolution(save, save, static _ => { });
+            GameCloudSaveManager.Instance.ShowConflictResolution(save, save, static _ => { }, CloudSource.PLATFORM);
             return;
         }
 

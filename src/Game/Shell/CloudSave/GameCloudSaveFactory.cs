@@ -53,7 +53,7 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
         {
             while (IsBusy)
                 yield return null;
-            manager.ShowConflictResolution(local, server, onSelected);
+            manager.ShowConflictResolution(local, server, onSelected, CloudSource.PLATFORM);
             isAsked = true;
         }
         finally

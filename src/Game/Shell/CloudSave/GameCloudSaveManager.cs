@@ -78,14 +78,14 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             SaveToCloud();
     }
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected, CloudSource source)
     {
         Log.Info(LogID.GAME_CORE, "CLOUDSAVE: ShowConflictResolution()");
         CurrentConflict = new CloudConflict(local, server, profile =>
         {
             CurrentConflict = null;
             onSelected(profile);
-        });
+        }, source);
         StartSequence(OpenQuestion(SceneStateManager.Instance!, onSelected));
     }
 
