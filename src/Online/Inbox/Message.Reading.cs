@@ -32,6 +32,14 @@ public sealed partial class Message
         }
     }
 
+    /// <summary>The same for a letter whose reading the inbox tells the service of.</summary>
+    public static Message? CreateFromDataTree(
+        MessagingService messagingService,
+        Dictionary<string, object?>? dataTree,
+        MessageRecipientType recipientType,
+        long recipientId) =>
+        CreateFromDataTree(messagingService.MessageMarkReadService, dataTree, recipientType, recipientId);
+
     /// <summary>Reads the form of the first inbox.</summary>
     public static Message? CreateFromDataTree(IMessageMarkReadService markReadService, Dictionary<string, object?> dataTree)
     {

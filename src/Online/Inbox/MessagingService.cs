@@ -80,7 +80,7 @@ public sealed class MessagingService : PlayerService
         foreach (var element in rawData.List(s_recipientNames[(int)recipientType])!)
         {
             var tree = element as Dictionary<string, object?>;
-            if (CreateFromDataTree(MessageMarkReadService, tree, recipientType, recipientId) is { } message)
+            if (CreateFromDataTree(this, tree, recipientType, recipientId) is { } message)
                 messages.Add(message);
             else
                 Log.Warning(LogID.DUNVEL, "Can't parse message. Data: {0}", JSON.Serialise(element));

@@ -36,5 +36,5 @@ public sealed class MessageTests
     }
 
     private static Message? Read(string json, Message.MessageRecipientType type = Message.MessageRecipientType.User) =>
-        Message.CreateFromDataTree(null, Json.Tree(json), type, 7);
+        Message.CreateFromDataTree(default(IMessageMarkReadService), Json.Tree(json), type, 7);
 }
