@@ -9,6 +9,9 @@ public static class InverseStencilMaskMaterial
     private static readonly string[] s_properties =
         ["_Stencil", "_StencilOp", "_StencilComp", "_StencilReadMask", "_StencilWriteMask", "_ColorMask"];
 
+    /// <summary>A copy for each of its uses.</summary>
+    private static readonly List<Material> s_uses = [];
+
     /// <summary>
     /// The copy with these settings; give it back with <see cref="Remove"/>. A material that can't be one is returned as
     /// it is.
@@ -30,10 +33,36 @@ public static class InverseStencilMaskMaterial
             return material;
         }
 
-        return StencilMaterials.Add(
+        var copy = StencilMaterials.Add(
             material, reference, operation, comparison, colours, readMask, writeMask, marksClearPixels: true);
+        if (copy != material)
+        {
+            lock (s_uses)
+                s_uses.Add(copy);
+        }
+
+        return copy;
     }
 
     /// <summary>Ends one use; the last one destroys the copy. Other materials are left alone.</summary>
-    public static void Remove(Material? copy) => StencilMaterials.Remove(copy);
+    public static void Remove(Material? copy)
+    {
+        if (copy is null)
+            return;
+        lock (s_uses)
+        {
+            if (s_uses.Remove(copy))
+                StencilMaterials.Remove(copy);
+        }
+    }
+
+    /// <summary>Destroys every copy, whoever uses it.</summary>
+    public static void ClearAll()
+    {
+        lock (s_uses)
+        {
+            s_uses.ForEach(StencilMaterials.Remove);
+            s_uses.Clear();
+        }
+    }
 }

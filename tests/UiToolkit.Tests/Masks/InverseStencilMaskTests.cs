@@ -71,6 +71,21 @@ public sealed class InverseStencilMaskTests : ScreenFixture
         Assert.False(material.IsDestroyed);
     }
 
+    [Fact]
+    public void AllCopiesCanBeDestroyedAtOnce()
+    {
+        var material = new Material(new Shader("Own"));
+        Material Add() => InverseStencilMaskMaterial.Add(
+            material, 1, StencilOperation.Replace, StencilComparison.Always, ColourWriteMask.All);
+        var copy = Add();
+        Assert.Same(copy, Add());
+        InverseStencilMaskMaterial.ClearAll();
+        Assert.True(copy.IsDestroyed);
+        InverseStencilMaskMaterial.Remove(copy);
+        Assert.False(Add().IsDestroyed);
+        InverseStencilMaskMaterial.ClearAll();
+    }
+
     private RoundedArea Hole(float x, SceneObject? parent = null)
     {
         var shape = Box<RoundedArea>("white", x, 0, 200, 200, parent);
