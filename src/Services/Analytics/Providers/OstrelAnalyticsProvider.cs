@@ -1,0 +1,26 @@
+namespace CrumbClub.Services;
+
+/// <summary>Takes events nowhere.</summary>
+public sealed class OstrelAnalyticsProvider : AnalyticsProvider
+{
+    public override void ResumeSession()
+    {
+    }
+
+    public override void PauseSession()
+    {
+    }
+
+    public override void Send(AnalyticEvent analyticEvent)
+    {
+    }
+
+    public override void MonetisationEvent(
+        string type, float price, string currencyCode, string formattedPrice, int quantity, Dictionary<string, object?> transactionData)
+    {
+    }
+
+    public override void SetUserID(string id)
+    {
+    }
+}
