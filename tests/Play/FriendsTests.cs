@@ -281,6 +281,33 @@ public sealed class FriendsTests
         Assert.True(Garden.Instance.Slots[0].IsEmpty);
     }
 
+    [Fact]
+    public void PlantsBringClothesAsOftenAsTheirTableSays()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 60;
+        game.StepUntil(static () => ClubClock.IsReliable, "true time", atMost: 30);
+        Assert.Equal(0, PiecesOfThirty("catnip_sprout"));
+        Assert.InRange(PiecesOfThirty("berry_bush"), 1, 14);
+        Assert.Equal(30, PiecesOfThirty("sock_tree"));
+
+        static int PiecesOfThirty(string plant)
+        {
+            var (garden, pieces) = (Garden.Instance, 0);
+            for (var round = 0; round < 5; round++)
+            {
+                garden.Shutdown();
+                ProfileManager.Instance!.PlayerProfile.SocialData.PlantSlots =
+                    [.. Enumerable.Range(0, 6).Select(_ => new SocialData.PlantSlot { PlantId = plant, SlotState = GardenSlot.SlotState.Occupied })];
+                garden.Initialise();
+                pieces += garden.Slots.Count(slot => garden.Harvest(slot)!.Piece is not null);
+            }
+            return pieces;
+        }
+    }
+
     /// <summary>Puts letters of other players into the inbox, the oldest first.</summary>
     private static void Deliver(TestClub club, params string[] letters) =>
         club.Answers["/inbox/v1.2/get"] = $$"""{"app": [], "alliance": [], "user": [{{string.Join(',', letters.Select(static (letter, i) => $$"""

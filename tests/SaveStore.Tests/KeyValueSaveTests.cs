@@ -29,6 +29,22 @@ public sealed class KeyValueSaveTests : IDisposable
         Assert.Equal("70b0b6f70341a23d1842b266870c4691", File.ReadAllText(m_files.Main).Substring(5, 32));
     }
 
+    /// <summary>Otherwise a power cut right after the exchange leaves an empty file.</summary>
+    [Fact]
+    public void ANewFileIsOnTheDiskBeforeItReplacesTheOldOne()
+    {
+        m_files.SaveTwice();
+        var old = Hex(m_files.Main);
+        var replacedWhenOnDisk = new List<string>();
+        using (var file = new AtomicSaveBinary(m_files.Main, path => new WatchedFile(path, () => replacedWhenOnDisk.Add(Hex(m_files.Main)))))
+        {
+            file.BinaryStream.WriteByte(1);
+            file.Complete();
+        }
+        Assert.Equal([old], replacedWhenOnDisk);
+        Assert.Equal("01", Hex(m_files.Main));
+    }
+
     public static TheoryData<string, Func<byte[], byte[]?>> Damage => new()
     {
         { "the file is gone", _ => null },
@@ -261,5 +277,15 @@ public sealed class KeyValueSaveTests : IDisposable
         public void Complete() => Saved = m_written;
 
         public void Dispose() => m_written = 0;
+    }
+
+    private sealed class WatchedFile(string path, Action onDisk) : FileStream(path, FileMode.Create)
+    {
+        public override void Flush(bool flushToDisk)
+        {
+            base.Flush(flushToDisk);
+            if (flushToDisk)
+                onDisk();
+        }
     }
 }

@@ -103,6 +103,13 @@ public sealed class DayTests : IDisposable
         Assert.Equal(1, Donuts.AttemptsRemaining);
     }
 
+    [Fact]
+    public void EachPrizeOnTheWheelCanBeWon()
+    {
+        var drawn = Enumerable.Range(0, 300).Select(static _ => Today.RandomizeNextReward()!.ID).ToHashSet();
+        Assert.Equal(Today.DailySpinRewardIDs.ToHashSet(), drawn);
+    }
+
     [Theory]
     [InlineData("waits for the wheel")]
     [InlineData("presses twice")]

@@ -53,13 +53,15 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void OnlyGiftsOfReachedDistrictsCome()
+    public void OnlyGiftsOfReachedDistrictsComeAndTheirWeightsCount()
     {
+        var rare = Enumerable.Range(0, 20).Select(static i => new GameplayGiftDefinition { ID = $"rare_{i}", RewardID = "gift_coins", Weight = 1 });
         App.DefinitionManager.GetGameplayGiftDatabase().ImportData(
         [
             new() { ID = "buff", IsBuffGift = true, Weight = 100 },
             new() { ID = "far", RewardID = "gift_coins", Weight = 100, TrophyRequirement = 11 },
-            new() { ID = "near", RewardID = "gift_coins", Weight = 1, TrophyRequirement = 10 },
+            .. rare,
+            new() { ID = "near", RewardID = "gift_coins", Weight = 1000, TrophyRequirement = 10 },
             new() { ID = "none", RewardID = "gift_coins", Weight = 0 },
         ]);
         Assert.Equal("near", WaitForAGift().Definition.ID);
