@@ -19,6 +19,29 @@ public sealed class KeepingTests
         Assert.Contains("Grandma Jo", ((JsonObject)states[1]!).Text("state"));
     }
 
+    /// <summary>Ten times what a game writes and asks for is too much; twice as much isn't.</summary>
+    [Fact]
+    public void NobodyFillsTheClub()
+    {
+        using var club = new TestClub();
+        var player = club.Join();
+        const string Texts = "/public_user_storage/v1/public/storage/";
+        foreach (var (path, key) in new[] { (Texts + "update", "state"), ("/public/user/state/update", "state"), ("/user/alias", "alias"), ("/blob/get_new", "type") })
+        {
+            Assert.Equal(Error.LimitExceeded, TestClub.ErrorOf(player.Ask(path, new() { [key] = new string('x', 4000) })));
+            Assert.Equal(Error.None, TestClub.ErrorOf(player.Ask(path, new() { [key] = new string('x', 800) })));
+        }
+
+        Assert.Equal(Error.LimitExceeded, TestClub.ErrorOf(club.Ask(Texts + "get", Players(3000))));
+        Assert.Single(club.Ask(Texts + "get", Players(300)).List("states"));
+
+        var blobs = 1;
+        while (TestClub.ErrorOf(player.Ask("/blob/get_new", new() { ["type"] = "save" })) == Error.None)
+            Assert.InRange(++blobs, 0, 2000);
+
+        JsonObject Players(int count) => new() { ["users"] = Enumerable.Range(0, count).Select(i => (object?)(player.Id + i)).ToList() };
+    }
+
     [Fact]
     public void APrivateStateIsChangedOnlyByWhoKnowsTheLatest()
     {

@@ -23,6 +23,28 @@ public sealed class LetterTests
         Assert.Contains(tom.Ask("/inbox/get").List("messages").Cast<JsonObject>(), old => old.Flag("read"));
     }
 
+    /// <summary>A name that ends with half a letter is written without it, and might become another one.</summary>
+    [Fact]
+    public void NobodyWritesInAnothersName()
+    {
+        using var club = new TestClub();
+        var (mia, tom, eve) = (club.Join(), club.Join(), club.Join());
+        const string Forged = "\"from\\ud83d\":";
+        var message = $$"""
+            {"content":{"kind":"gift","from":0,{{Forged}}{{mia.Id}},"reward":"social_gift_2"},"type":100,"user_id":{{tom.Id}},"expiry_mins":60,"session_id":"{{eve.Session}}","app_version":"1.0.0","nonce":"{{TestClub.Nonce}}"}
+            """;
+        Send(message);
+        Assert.Empty(tom.Letters("gift"));
+        Send(message.Replace(Forged, "\"from\":", StringComparison.Ordinal));
+        Assert.Equal(eve.Id, Assert.Single(tom.Letters("gift")).Number("from"));
+
+        void Send(string message)
+        {
+            var hash = RequestSignature.Sign(TestClub.Key, System.Text.Encoding.UTF8.GetBytes(message));
+            club.Send("/inbox/v1.1/send_message/user", $$"""{"msg":{{message}},"key":"crumb-club","hash":"{{hash}}"}""", TestClub.Nonce, hash);
+        }
+    }
+
     [Fact]
     public void PlayersCannotSpeakForTheClubOrToNobody()
     {
@@ -82,6 +104,24 @@ public sealed class LetterTests
         foreach (var letter in first)
             tom.Ask("/inbox/v1.1/set_read/user", new() { ["id"] = letter.Number("id") });
         Assert.Equal((200, 12), (first.Count, tom.Letters().Count));
+
+        for (var more = 0; TestClub.ErrorOf(mia.Write(tom.Id, new() { ["kind"] = "flood" })) == Error.None; more++)
+            Assert.InRange(more, 0, 1000);
+        Assert.Equal(Error.LimitExceeded, TestClub.ErrorOf(mia.Write(2, new() { ["kind"] = "friend_request" })));
+        club.Clock.Advance(31 * 24 * 3600);
+        Assert.Equal(Error.None, TestClub.ErrorOf(mia.Write(tom.Id, new() { ["kind"] = "gift" })));
+    }
+
+    [Fact]
+    public void StrangersWhoAskKeepNoLetterFromArriving()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        for (var i = 0; i < 205; i++)
+            club.Join().Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = "Eve" });
+        mia.Write(tom.Id, new() { ["kind"] = "gift" });
+        Assert.Single(tom.Letters("gift"));
+        Assert.Equal(200, tom.Letters().Count);
     }
 
     [Fact]

@@ -46,10 +46,26 @@ public sealed class StorageTests
                 TestClub.Ask(service, "/inbox/v1.2/get", new() { ["session_id"] = player.Session })));
             // Friends know each other by their numbers, so a stranger must not get one of them.
             var stranger = TestClub.Ask(service, "/user/login/create", new() { ["login"] = new JsonObject { ["type"] = "guid" } });
-            Assert.InRange(stranger.Object("user").Number("id"), player.Id + 1000, int.MaxValue);
+            Assert.NotInRange(stranger.Object("user").Number("id"), player.Id - 1000, player.Id + 1000);
         }
         Assert.True(File.Exists(Path.Combine(copy, "club.db.damaged")));
         Directory.Delete(copy, recursive: true);
+    }
+
+    [Fact]
+    public void ClubsHaveNoNumbersInCommonButKeepTheirOwn()
+    {
+        using var club = new TestClub();
+        using var other = new TestClub();
+        Assert.NotInRange(other.Join().Id, club.Join().Id - 1000, club.Join().Id + 1000);
+
+        // Clubs used to begin at the same number.
+        club.Restart(static database =>
+        {
+            database.Run($"UPDATE players SET id = 1000 + id % 2");
+            database.Run($"UPDATE sqlite_sequence SET seq = 1001 WHERE name = 'players'");
+        });
+        Assert.Equal(1002, club.Join().Id);
     }
 
     [Theory]

@@ -40,9 +40,15 @@ internal sealed class TestClub : IDisposable
         OldestGame = new Version(1, 0),
     });
 
-    public void Restart()
+    /// <summary>Closes the club and opens it again, perhaps with something changed in its file.</summary>
+    public void Restart(Action<ClubDatabase>? change = null)
     {
         m_service.Dispose();
+        if (change is not null)
+        {
+            using var database = ClubFolder.OpenDatabase(Folder);
+            change(database);
+        }
         m_service = Open(Folder);
     }
 

@@ -7,15 +7,17 @@ using CrumbClub.Online;
 namespace CrumbClub.ClubHost;
 
 /// <summary>
-/// Serves one club to several players. Options: --port, --data FOLDER, --listen ADDRESS (only this machine, unless told
-/// otherwise), --address URL (where players find it, if something stands in between), --rate REQUESTS a second for each
-/// sender.
+/// Serves one club to several players. Options: --port, --data FOLDER (seen from where the command was typed), --listen
+/// ADDRESS (only this machine, unless told otherwise), --address URL (where players find it, if something stands in
+/// between), --rate REQUESTS a second for each sender.
 /// </summary>
 public static class ClubApplication
 {
     /// <summary>Lies among the data; players need what it holds to get in.</summary>
     public const string SecretFile = "club.secret";
 
+    private const string c_folder = "folder";
+    private const string c_project = "ClubHost.csproj";
     private const int c_longestBody = 64 * 1024;
     private const int c_secretLength = 16;
 
@@ -34,7 +36,8 @@ public static class ClubApplication
         });
         LimitRate(builder.Services, Number("rate", 50));
 
-        var folder = Option("data", "club");
+        var folder = FindFolder(Option("data", "club"));
+        builder.Configuration[c_folder] = folder;
         builder.Services.AddSingleton(_ => new ClubService(new ClubOptions
         {
             Folder = folder,
@@ -46,6 +49,19 @@ public static class ClubApplication
         app.UseRateLimiter();
         app.Run(context => AnswerAsync(club, context));
         return app;
+    }
+
+    /// <summary>The whole path of the secret.</summary>
+    public static string FindSecret(WebApplication host) => Path.Combine(host.Configuration[c_folder]!, SecretFile);
+
+    /// <summary>Clubs were once kept beside the host's sources, wherever it was started. One that lies there stays.</summary>
+    private static string FindFolder(string name)
+    {
+        var folder = Path.GetFullPath(name);
+        var sources = Path.GetFullPath("../../..", AppContext.BaseDirectory);
+        var former = Path.GetFullPath(name, sources);
+        return !File.Exists(Path.Combine(folder, SecretFile))
+            && File.Exists(Path.Combine(sources, c_project)) && File.Exists(Path.Combine(former, SecretFile)) ? former : folder;
     }
 
     private static void LimitRate(IServiceCollection services, int rate) => services.AddRateLimiter(limiter =>

@@ -11,6 +11,7 @@ internal static class Scores
     public static JsonObject Submit(Call call, string board, JsonObject submission)
     {
         var score = submission.Number("score");
+        Limits.CheckThings(call.Database.Number($"SELECT count(*) FROM scores WHERE player = {call.Player}"), "scores");
         var isHighScore = call.Database.Change($"""
             INSERT INTO scores (board, player, score, metadata)
             VALUES ({board}, {call.Player}, {score}, {submission.TextOr("score_metadata", "")})

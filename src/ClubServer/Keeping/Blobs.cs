@@ -26,8 +26,12 @@ internal sealed class Blobs
         ["aws_role_arn"] = "club:player",
     };
 
-    private static JsonObject Reserve(Call call) => Describe(call.Player, call.Database.Number(
-        $"INSERT INTO blobs (player, type) VALUES ({call.Player}, {call.Text("type")}) RETURNING id"));
+    private static JsonObject Reserve(Call call)
+    {
+        Limits.CheckThings(call.Database.Number($"SELECT count(*) FROM blobs WHERE player = {call.Player}"), "blobs");
+        return Describe(call.Player, call.Database.Number(
+            $"INSERT INTO blobs (player, type) VALUES ({call.Player}, {call.Text("type")}) RETURNING id"));
+    }
 
     private static JsonObject Get(Call call)
     {

@@ -10,7 +10,7 @@ internal sealed class PublicTexts(Neighbours neighbours)
         endpoints.Add("/public_user_storage/v1/public/storage/get", Access.Game, call => Get(call, call.Database.Rows(
             $"""
             SELECT id, public_storage FROM players
-            WHERE public_storage IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
+            WHERE length(public_storage) <= {Limits.LongestText} AND id IN (SELECT value FROM json_each({Wanted(call)}))
             """,
             row => (row.Number(0), row.Text(1)))));
         endpoints.Add("/public_user_storage/v1/public/storage/update", Access.Player, call =>
@@ -22,7 +22,7 @@ internal sealed class PublicTexts(Neighbours neighbours)
         endpoints.Add("/public/user/state/get", Access.Game, call => Get(call, call.Database.Rows(
             $"""
             SELECT id, public_state FROM players
-            WHERE public_state IS NOT NULL AND id IN (SELECT value FROM json_each({Wanted(call)}))
+            WHERE length(public_state) <= {Limits.LongestText} AND id IN (SELECT value FROM json_each({Wanted(call)}))
             """,
             row => (row.Number(0), row.Text(1)))));
         endpoints.Add("/public/user/state/update", Access.Player, call =>
@@ -32,7 +32,11 @@ internal sealed class PublicTexts(Neighbours neighbours)
         });
     }
 
-    private static string Wanted(Call call) => JSON.Serialise(call.List("users").OfType<long>().Distinct().ToList());
+    private static string Wanted(Call call)
+    {
+        Limits.Check(call.List("users").Count, Limits.MostPlayers, "players at once");
+        return JSON.Serialise(call.List("users").OfType<long>().Distinct().ToList());
+    }
 
     private JsonObject Get(Call call, List<(long Id, string State)> states)
     {

@@ -17,6 +17,8 @@ internal sealed class Rewards
         var reward = call.Object("reward");
         if (!Players.Exists(call.Database, reward.Number("user")))
             throw new ClubException(Error.RewardNotValid, "There is no such player.");
+        Limits.CheckThings(
+            call.Database.Number($"SELECT count(*) FROM rewards WHERE player = {reward.Number("user")} AND is_claimed = 0"), "rewards");
         var guid = Guid.NewGuid().ToString("N");
         var item = JSON.Serialise(new JsonObject
         {
@@ -24,6 +26,7 @@ internal sealed class Rewards
             ["amount"] = reward.Number("amount"),
             ["data"] = reward.GetValueOrDefault("data"),
         });
+        Limits.Check(item);
         call.Database.Run($"INSERT INTO rewards (guid, player, item) VALUES ({guid}, {reward.Number("user")}, {item})");
         return new JsonObject { ["guid"] = guid };
     }

@@ -61,8 +61,8 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
             throw new ClubException(Error.Unknown, "Players send only letters of their own kind.");
         var content = call.Object("content");
         content["from"] = call.Player;
-        if (JSON.Serialise(content).Length > c_longestContent)
-            throw new ClubException(Error.Unknown, "The letter is too long.");
+        Limits.Check(JSON.Serialise(content).Length, c_longestContent, "characters in a letter");
+        Limits.Check(Letter.CountSent(call) + 1, Limits.MostLetters, "letters of one player at a time");
         var recipient = call.Number("user_id");
         if (neighbours.Contains(recipient))
         {
@@ -73,15 +73,15 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
             throw new ClubException(Error.MessagingRecipientNotExist, "There is no such player.");
 
         call.Database.Run($"DELETE FROM letters WHERE player = {recipient} AND expires <= {call.Now}");
-        var guid = Guid.NewGuid().ToString("N");
+        var guid = Letter.NameFor(call);
         if (content.TextOr("kind", "") == "friend_request")
         {
-            // Who asks again takes the place of the first question. Many would keep all later letters out of the answer.
-            var question = $"ask-{call.Player}-{recipient}-";
+            // Who asks again takes the place of the first question.
+            var question = $"{Letter.Question}{call.Player}-{recipient}-";
             call.Database.Run($"""
                 DELETE FROM letters WHERE player = {recipient} AND is_read = 0 AND substr(guid, 1, {question.Length}) = {question}
                 """);
-            guid = question + guid;
+            guid = $"{question}{Guid.NewGuid():N}";
         }
         new Letter
         {

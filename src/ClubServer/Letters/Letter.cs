@@ -6,6 +6,10 @@ namespace CrumbClub.ClubServer;
 /// <summary>What lies in one player's inbox, from the moment it starts until it expires.</summary>
 internal sealed record Letter
 {
+    /// <summary>With this begins the name of every letter that asks for a friendship.</summary>
+    public const string Question = "ask-";
+
+    private const string c_answer = "from-";
     private const int c_mostAtOnce = 200;
 
     public string Guid { get; init; } = System.Guid.NewGuid().ToString("N");
@@ -27,14 +31,23 @@ internal sealed record Letter
 
     public bool IsRead { get; init; }
 
-    /// <summary>The letters that the player has by now, the oldest first. Of very many the rest comes once some were read.</summary>
+    /// <summary>
+    /// The letters that the player has by now, the oldest first. Of very many the rest comes once some were read. Questions
+    /// wait for an answer, so they come last: many of them would keep everything else out.
+    /// </summary>
     public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
         $"""
         SELECT id, guid, type, starts, expires, data, title, body, is_read FROM letters
         WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now}
-        ORDER BY is_read, id LIMIT {c_mostAtOnce}
+        ORDER BY is_read, substr(guid, 1, {Question.Length}) = {Question}, id LIMIT {c_mostAtOnce}
         """,
         Read);
+
+    /// <summary>The name of a letter that this player sends, or gets from a neighbour for it.</summary>
+    public static string NameFor(Call call) => $"{c_answer}{call.Player}-{System.Guid.NewGuid():N}";
+
+    /// <summary>How many letters there are for which the player is the cause.</summary>
+    public static long CountSent(Call call) => Count(call, c_answer) + Count(call, Question);
 
     /// <summary>A letter with a guid that is already there is the same letter, and not sent again.</summary>
     public void Send(ClubDatabase database, long player) => database.Run($"""
@@ -42,6 +55,13 @@ internal sealed record Letter
         VALUES ({player}, {Guid}, {Type}, {Starts}, {Expires}, {JSON.Serialise(Data)}, {Title}, {Body})
         ON CONFLICT (guid) DO NOTHING
         """);
+
+    private static long Count(Call call, string kind)
+    {
+        // The point is what follows the dash, so between them lies whatever begins like that.
+        var (first, last) = ($"{kind}{call.Player}-", $"{kind}{call.Player}.");
+        return call.Database.Number($"SELECT count(*) FROM letters WHERE guid > {first} AND guid < {last} AND expires > {call.Now}");
+    }
 
     private static Letter Read(Row row) => new()
     {

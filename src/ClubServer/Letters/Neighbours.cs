@@ -65,6 +65,7 @@ internal sealed class Neighbours(EventSchedule events)
             case "friend_request":
                 new Letter
                 {
+                    Guid = Letter.NameFor(call),
                     Starts = call.Now,
                     Expires = call.Now + c_month,
                     Data = new JsonObject { ["kind"] = "friend_accept", ["from"] = neighbour },

@@ -13,6 +13,7 @@ internal sealed class Devices(Players players)
 
     private static JsonObject Set(Call call)
     {
+        Limits.CheckThings(call.Database.Number($"SELECT count(*) FROM devices WHERE player = {call.Player}"), "devices");
         call.Database.Run($"""
             INSERT OR IGNORE INTO devices (type, identifier, player)
             VALUES ({call.Text("device_id_type")}, {call.Text("device_identifier")}, {call.Player})

@@ -5,7 +5,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>Reads what a request must hold, and refuses the request when it doesn't.</summary>
 internal static class Arguments
 {
-    public static string Text(this JsonObject arguments, string key) => Read<string>(arguments, key);
+    public static string Text(this JsonObject arguments, string key) => Limits.Check(Read<string>(arguments, key));
 
     public static long Number(this JsonObject arguments, string key) => Read<long>(arguments, key);
 
@@ -14,7 +14,7 @@ internal static class Arguments
     public static List<object?> List(this JsonObject arguments, string key) => Read<List<object?>>(arguments, key);
 
     public static string TextOr(this JsonObject arguments, string key, string otherwise) =>
-        ReadOr(arguments, key, otherwise);
+        Limits.Check(ReadOr(arguments, key, otherwise));
 
     public static long NumberOr(this JsonObject arguments, string key, long otherwise) =>
         ReadOr(arguments, key, otherwise);

@@ -55,10 +55,7 @@ public static class ClubFolder
             foreach (var part in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + part))
                     File.Move(path + part, $"{path}.damaged{part}", overwrite: true);
-            var anew = new ClubDatabase(path);
-            // Games know their friends by numbers, of which nobody remembers how many were given. A stranger gets none of them.
-            anew.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(1_000_000, 100_000_000)} WHERE name = 'players'");
-            return anew;
+            return new ClubDatabase(path);
         }
     }
 }

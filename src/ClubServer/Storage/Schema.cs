@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace CrumbClub.ClubServer;
 
 /// <summary>The tables, made in the order in which they were thought of: a file of any age is brought up to date.</summary>
@@ -5,6 +7,9 @@ internal static class Schema
 {
     /// <summary>Lower numbers belong to the neighbours.</summary>
     public const long LastReservedPlayer = 999;
+
+    private const int c_lowestStart = 1_000_000;
+    private const int c_highestStart = 1_000_000_000;
 
     private static readonly FormattableString[][] s_versions =
     [
@@ -85,19 +90,33 @@ internal static class Schema
         ],
     ];
 
+    /// <summary>Older games, too, open a file with more indices than they made.</summary>
+    private static readonly FormattableString[] s_laterIndices =
+    [
+        $"CREATE INDEX IF NOT EXISTS devices_of_player ON devices (player)",
+        $"CREATE INDEX IF NOT EXISTS scores_of_player ON scores (player)",
+        $"CREATE INDEX IF NOT EXISTS rewards_of_player ON rewards (player, is_claimed)",
+    ];
+
     public static void Update(ClubDatabase database)
     {
         if (VersionOf(database) < s_versions.Length)
             database.Transact(() => UpdateAll(database));
         if (VersionOf(database) > s_versions.Length)
             throw new NotSupportedException("The club's database was written by a newer game.");
+        foreach (var index in s_laterIndices)
+            database.Run(index);
     }
 
     private static void UpdateAll(ClubDatabase database)
     {
-        for (var version = VersionOf(database); version < s_versions.Length; version++)
+        var first = VersionOf(database);
+        for (var version = first; version < s_versions.Length; version++)
             foreach (var statement in s_versions[version])
                 database.Run(statement);
+        // Games and codes know players by their numbers alone, so two clubs should have none in common.
+        if (first == 0)
+            database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(c_lowestStart, c_highestStart)} WHERE name = 'players'");
     }
 
     private static long VersionOf(ClubDatabase database) => database.Number($"PRAGMA user_version");

@@ -7,6 +7,10 @@ public enum Error
     ServiceUnavailable = 503,
     Unknown = 1000,
     InternalError = 1001,
+
+    /// <summary>More than the service keeps for a player, or sends at once.</summary>
+    LimitExceeded = 1002,
+
     InvalidSession = 1100,
     ExpiredSession = 1101,
     OldAppVersion = 1150,

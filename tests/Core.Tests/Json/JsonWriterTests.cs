@@ -55,6 +55,8 @@ public sealed class JsonWriterTests
             Convert.ToHexString(JSON.SerialiseToUtf8(Text, disableCharacterReEncoding: true)));
         Assert.Equal("\"a\"", JSON.Serialise("a\ud83d"));
         Assert.Throws<ArgumentException>(() => JSON.Serialise("\ud83da"));
+        // Two keys must not become one.
+        Assert.Throws<ArgumentException>(() => JSON.Serialise(new Dictionary<string, object?> { ["a"] = 1, ["a\ud83d"] = 2 }));
     }
 
     [Fact]

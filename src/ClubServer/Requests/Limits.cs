@@ -1,0 +1,35 @@
+using System.Text;
+using CrumbClub.Online;
+
+namespace CrumbClub.ClubServer;
+
+/// <summary>How much a player may leave with the club and ask of it: several times what games do, so that nobody fills it.</summary>
+internal static class Limits
+{
+    /// <summary>In bytes. The longest text of a game, the cat that friends see, takes some 400.</summary>
+    public const int LongestText = 2000;
+
+    /// <summary>Players whose cats are shown at once: a game asks for its hundred friends and for everybody who writes to it.</summary>
+    public const int MostPlayers = 400;
+
+    /// <summary>Letters that one player has sent and that haven't expired. Three gifts a day wait for a month at most.</summary>
+    public const int MostLetters = 500;
+
+    /// <summary>Things of one kind that are kept for a player: one score for each party, of the others one or two.</summary>
+    private const int c_mostThings = 1000;
+
+    public static string Check(string text)
+    {
+        Check(Encoding.UTF8.GetByteCount(text), LongestText, "bytes of text");
+        return text;
+    }
+
+    /// <summary>Whether one more of what the player has that many of can be kept.</summary>
+    public static void CheckThings(long count, string things) => Check(count + 1, c_mostThings, $"{things} of one player");
+
+    public static void Check(long count, int most, string things)
+    {
+        if (count > most)
+            throw new ClubException(Error.LimitExceeded, $"The club takes at most {most} {things}.");
+    }
+}
