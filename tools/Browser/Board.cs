@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Play;
+using CrumbClub.Tools;
 
 namespace CrumbClub.Browser;
 
@@ -10,7 +11,6 @@ internal sealed class Board(Stand stand) : SceneBuilder
 {
     private const int c_overEverything = 2000;
     private const float c_margin = 30;
-    private const float c_gap = 10;
 
     private float m_top = c_margin;
 
@@ -32,21 +32,13 @@ internal sealed class Board(Stand stand) : SceneBuilder
 
     private void AddRows(SceneObject canvas, int columns, float height, params (string Text, Action Press)[] buttons)
     {
-        var width = (Canvas.Width - 2 * c_margin + c_gap) / columns;
-        for (var i = 0; i < buttons.Length; i++)
-        {
-            var (text, press) = buttons[i];
-            var button = Kit.Button(
-                canvas, c_margin + i % columns * width, m_top + i / columns * (height + c_gap), width - c_gap, height);
-            button.PrimaryText!.Text = text;
-            button.OnButtonPressed += press;
-        }
-        m_top += (buttons.Length + columns - 1) / columns * (height + c_gap) + c_margin;
+        ButtonRows.Add(canvas, c_margin, m_top, Canvas.Width - 2 * c_margin, columns, height, buttons);
+        m_top += ButtonRows.HeightOf(buttons.Length, columns, height) + c_margin;
     }
 
     private void AddSlider(SceneObject canvas, string name, double value, double most, Func<double, PlayerState> change)
     {
         Slider.Add(canvas, m_top, name, value, most, chosen => stand.Choose(change(chosen)));
-        m_top += 64 + c_gap;
+        m_top += 64 + ButtonRows.Gap;
     }
 }

@@ -1,11 +1,12 @@
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.Play;
+using CrumbClub.Tools;
 
 namespace CrumbClub.Browser;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record Options
+internal sealed class Options : ToolOptions
 {
     public const string Usage = """
         dotnet watch --project tools/Browser                      a window to choose in; F1 opens the choices
@@ -19,11 +20,11 @@ internal sealed record Options
           --size 540x960           of the window
         """;
 
+    private static readonly SceneName[] s_scenes = [.. SceneTable.All.Select(static row => row.Scene)];
+
     public static IReadOnlyList<string> AllLanguages { get; } = LocalisationBaseManifest.LoadResource()!.SupportedLanguages;
 
-    public string? Pictures { get; private set; }
-
-    public IReadOnlyList<SceneName> Scenes { get; private set; } = [.. SceneTable.All.Select(static row => row.Scene)];
+    public IReadOnlyList<SceneName> Scenes { get; private set; } = s_scenes;
 
     public PlayerState State { get; private set; } = PlayerState.Month;
 
@@ -31,47 +32,24 @@ internal sealed record Options
 
     public IReadOnlyList<string> Presses { get; private set; } = [];
 
-    public (int Width, int Height) Size { get; private set; } = (540, 960);
-
-    /// <summary>Throws a <see cref="FormatException"/> that names what isn't understood.</summary>
-    public static Options Read(string[] words)
+    protected override bool Take(string name, string value)
     {
-        var options = new Options();
-        for (var i = 0; i < words.Length; i += 2)
-            options.Take(words[i], i + 1 < words.Length ? words[i + 1] : throw new FormatException($"{words[i]} needs a value."));
-        return options;
-    }
-
-    private static SceneName ReadScene(string name) =>
-        SceneTable.All.FirstOrDefault(row => row.Scene.ToString().Equals(name, StringComparison.OrdinalIgnoreCase))?.Scene
-        ?? throw new FormatException($"SceneTable has no {name}, only {string.Join(", ", SceneTable.All.Select(static row => row.Scene))}.");
-
-    private void Take(string name, string value)
-    {
-        var values = value.Split(',', StringSplitOptions.TrimEntries);
         switch (name)
         {
-            case "--pictures":
-                Pictures = Directory.CreateDirectory(value).FullName;
-                break;
             case "--scene":
-                Scenes = [.. values.Select(ReadScene)];
-                break;
+                Scenes = Find(value, "screen", s_scenes, static scene => $"{scene}");
+                return true;
             case "--state":
-                State = PlayerState.All.FirstOrDefault(state => state.Name == value)
-                    ?? throw new FormatException($"There is no state {value}.");
-                break;
+                State = FindOne(value, "state", PlayerState.All, static state => state.Name);
+                return true;
             case "--language":
-                Languages = value == "all" ? AllLanguages : values;
-                break;
+                Languages = Find(value, "language", AllLanguages, static language => language);
+                return true;
             case "--press":
-                Presses = values;
-                break;
-            case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
-                Size = (x, y);
-                break;
+                Presses = value.Split(',', StringSplitOptions.TrimEntries);
+                return true;
             default:
-                throw new FormatException($"{name} {value} isn't understood.");
+                return false;
         }
     }
 }

@@ -1,25 +1,9 @@
-using CrumbClub.Engine;
+using CrumbClub.Tools;
 
 namespace CrumbClub.Browser;
 
 internal static class Program
 {
-    private static int Main(string[] words)
-    {
-        if (words.Contains("--help"))
-        {
-            Console.WriteLine(Options.Usage);
-            return 0;
-        }
-        try
-        {
-            var options = Options.Read(words);
-            return options.Pictures is null ? Stand.Open(options) : Album.Fill(options);
-        }
-        catch (Exception exception) when (exception is FormatException or PlatformException)
-        {
-            Console.Error.WriteLine($"{exception.Message}\n\n{Options.Usage}");
-            return 2;
-        }
-    }
+    private static int Main(string[] words) => ToolOptions.Run<Options>(
+        words, Options.Usage, static options => options.Pictures is null ? Stand.Open(options) : Photographer.Fill(options));
 }

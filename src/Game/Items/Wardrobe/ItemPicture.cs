@@ -40,7 +40,12 @@ public sealed class ItemPicture : Component
         if (m_id == id)
             return;
         m_id = id;
-        var icon = App.DefinitionManager.GetItemVisualDatabase().GetIconByID(id);
+        ShowIcon(App.DefinitionManager.GetItemVisualDatabase().GetIconByID(id));
+    }
+
+    /// <summary>Shows a piece that needn't be in the table.</summary>
+    public void ShowIcon(ItemIcon? icon)
+    {
         Image.Enabled = icon is not null;
         if (icon is not null)
             Image.Sprite = Kit.SpriteFor(icon.Art, Rect.Size.X * c_sheet, Rect.Size.Y * c_sheet);

@@ -1,10 +1,16 @@
+using System.Text.Json.Serialization;
+
 namespace CrumbClub.Game.Items;
 
 /// <summary>The picture of an outfit piece in lists and on buttons.</summary>
 public sealed class ItemIcon
 {
-    public string ID { get; init; } = "";
+    public string ID { get; set; } = "";
 
     /// <summary>The drawing, below the art folder.</summary>
     public string Art { get; init; } = "";
+
+    /// <summary>The place of the piece. Only new icons know it, since tables have it beside the piece itself.</summary>
+    [JsonIgnore]
+    public ItemType ItemType { get; init; }
 }

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Items;
 /// <summary>How an outfit piece looks on a cat, in the world and on screens.</summary>
 public sealed class ItemVisual
 {
-    public string ID { get; init; } = "";
+    public string ID { get; set; } = "";
 
     /// <summary>Which of the attachment points of its place.</summary>
     public int LocatorPosition { get; init; }

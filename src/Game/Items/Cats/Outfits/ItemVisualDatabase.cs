@@ -21,4 +21,19 @@ public sealed class ItemVisualDatabase
         }
         return null;
     }
+
+    /// <summary>Appends those that aren't there yet.</summary>
+    public void AddToDatabase(IEnumerable<ItemVisual> itemVisuals) => Add(ItemVisuals, itemVisuals);
+
+    /// <summary>Appends those that aren't there yet.</summary>
+    public void AddToDatabase(IEnumerable<ItemIcon> itemIcons) => Add(ItemIcons, itemIcons);
+
+    private static void Add<T>(List<T> table, IEnumerable<T> rows)
+    {
+        foreach (var row in rows)
+        {
+            if (!table.Contains(row))
+                table.Add(row);
+        }
+    }
 }

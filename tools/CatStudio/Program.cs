@@ -1,0 +1,9 @@
+using CrumbClub.Tools;
+
+namespace CrumbClub.CatStudio;
+
+internal static class Program
+{
+    private static int Main(string[] words) => ToolOptions.Run<Options>(
+        words, Options.Usage, static options => options.Pictures is null ? Studio.Open(options) : Photographer.Fill(options));
+}
