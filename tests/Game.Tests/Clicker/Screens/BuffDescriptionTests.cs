@@ -15,7 +15,7 @@ public sealed class BuffDescriptionTests : IDisposable
     [InlineData(BuffType.Output, "cat_mochi", 12, false, "This cat eats x13")]
     [InlineData(BuffType.CritMultiplier, "Clicker", 0.5, false, "Lucky bites x1.5")]
     [InlineData(BuffType.Crit, "Global", 0.5, false, "")]
-    [InlineData(BuffType.AutoTap, "Clicker", 2, false, "2 free bites a second")]
+    [InlineData(BuffType.AutoTap, "Clicker", 2, false, "Free bites a second: 2")]
     public void TellsWhatATrickDoes(BuffType type, string target, double value, bool isAdditive, string expected)
     {
         var buff = new BuffDefinition { BuffType = type, BuffTargetType = target, Value = value, IsAdditive = isAdditive };
