@@ -98,9 +98,20 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         ClaimDoubleButton.SetDynamicAdCost();
     }
 
-    private void ShowAmount(double times) => m_currentValue.Text = RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
-        m_reward!.GetPrimaryTypeAllSoftTypesAsSoft(),
-        UtilStringFormator.FormatClickerNumber(times * m_reward.GetPrimaryCurrencyValue(realValue: true), 0, 2, true));
+    private void ShowAmount(double times)
+    {
+        var (reward, first) = (m_reward!, m_reward!.GetPrimaryType());
+        var text = Describe(reward.GetPrimaryTypeAllSoftTypesAsSoft(), reward.GetPrimaryCurrencyValue(realValue: true));
+        foreach (var (type, amount) in reward.Rewards)
+        {
+            if (amount > 0 && type != first)
+                text += "  " + Describe(type, amount);
+        }
+        m_currentValue.Text = text;
+
+        string Describe(CurrencyType type, double amount) => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
+            type, UtilStringFormator.FormatClickerNumber(Math.Floor(times * amount), 0, 2, true));
+    }
 
     private void ShowTip(RewardDefinition reward, CurrencyType type)
     {

@@ -45,6 +45,7 @@ public sealed class MapTests : IDisposable
             m_studio.Game.Play(0.8);
         }
         Assert.Null(Track.GetNextAvailableRewardDefinition());
+        Assert.Equal(5, m_studio.Game.Wallet.GetCurrency(CurrencyType.SeedType4).Value);
         Assert.Equal("Boss", map.MapSegments[^1].Look);
         Assert.Equal("<sprite name=Trophy> 300 / 310", map.MapSegments[^1].Progress);
         m_studio.AwaitCats(map.Object);
