@@ -150,6 +150,7 @@ public sealed class PartyTests
         var end = End();
         game.Show(SceneName.GachaOdds);
         Assert.Equal(end, End());
+        Assert.True(game.Screen.Shows("with up to 3 stars"));
 
         string End() => Assert.Single(game.Screen.Labels, static label => label.Text.StartsWith("Ends in", StringComparison.Ordinal)).Text.Split('>')[1];
     }

@@ -37,6 +37,19 @@ public sealed class PrizeTests : IDisposable
     }
 
     [Fact]
+    public void ACoronationWorthNothingSaysWhatEarnsStars()
+    {
+        m_game.Become(PlayerState.Month);
+        m_game.Show(SceneName.GeneratorUI);
+        m_game.Click("Powers");
+        m_game.Step(0.5);
+        GeneratorsScreen.Instance!.PrestigeInfoUI.PrestigeButton.Button.Press();
+        m_game.Step(0.6);
+        Assert.True(m_game.Screen.Shows("every 1,000 levels of your friends, and with trophies from 90 on"));
+        Assert.False(m_game.Screen.Shows("READY"));
+    }
+
+    [Fact]
     public void AWheelThatStillTurnsHasPaidAlready()
     {
         m_game.Become(PlayerState.Month);

@@ -31,12 +31,11 @@ public sealed class SettingsTests
     }
 
     [Theory]
-    [InlineData("Purrfect!", "Rate the game", true)]
-    [InlineData("Purrfect!", "No, thanks", false)]
+    [InlineData("Purrfect!", "On we go!", false)]
     [InlineData("Purrfect!", null, false)]
-    [InlineData("Not really", "Write to us", true)]
+    [InlineData("Not really", "On we go!", true)]
     [InlineData("Not really", null, true)]
-    public void OnlyWhoLikesTheGameButHasNoTimeIsAskedAgain(string thumb, string? answer, bool isAsked)
+    public void OnlyWhoLikesTheGameIsAskedAgain(string thumb, string? answer, bool isAsked)
     {
         using var game = new PlayedGame();
         game.ChooseCat();
@@ -45,6 +44,8 @@ public sealed class SettingsTests
         game.Step(0.5);
         game.Click(thumb);
         game.Step(0.5);
+        // No address is set.
+        Assert.False(game.Screen.Shows("Rate the game") || game.Screen.Shows("Write to"));
         if (answer is null)
             game.Press(Key.Escape);
         else

@@ -15,9 +15,11 @@ namespace CrumbClub.Game.Clicker;
 public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 {
     public const double PrestigeLevelRequirement = 500;
+    public const double IdleLevelsPerPrestigeCurrency = 1000;
 
-    private const double c_idleLevelsPerPrestigeCurrency = 1000;
-    private const double c_progressionStartingPoint = 90;
+    /// <summary>The district that brings the first golden star.</summary>
+    public const double ProgressionStartingPoint = 90;
+
     private const double c_progressionPerPrestigeCurrency = 15;
     private const double c_progressionExponent = 1.7;
     private const string c_paidForLevels = "prestige:levels";
@@ -39,7 +41,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 
     public double GetNextPrestigeCurrencyAmount() => IdleGeneratorCurrencyAmount() + ProgressionCurrencyAmount();
 
-    public double ProgressionStartingValue() => c_progressionStartingPoint - c_progressionPerPrestigeCurrency;
+    public double ProgressionStartingValue() => ProgressionStartingPoint - c_progressionPerPrestigeCurrency;
 
     public bool CanPrestige() =>
         !m_prestiging && ClickerEngine.Instance!.BaseClickerGenerator.Level >= PrestigeLevelRequirement;
@@ -65,7 +67,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private static string Party => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.CurrentEventID ?? "";
 
     private static double WorthOfLevels() =>
-        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / c_idleLevelsPerPrestigeCurrency);
+        Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / IdleLevelsPerPrestigeCurrency);
 
     private double WorthOfDistricts()
     {

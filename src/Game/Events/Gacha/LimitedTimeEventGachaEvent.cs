@@ -33,6 +33,6 @@ public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
             .Select(static entry => entry.StarLevel)
             .DefaultIfEmpty()
             .Max();
-        return m_bannerString = LocalizationUtil.GetLocalization("EventGachaBanner", stars + 1);
+        return m_bannerString = LocalizationUtil.GetLocalization("EventGachaBanner", stars);
     }
 }

@@ -106,25 +106,23 @@ public sealed class StickerCollectionScreen : ScreenBase
         PageNumberText.Text = UtilStringFormator.ValueDivider(m_pageIndex + 1, Pages.Count, withSpaces: true);
         foreach (var part in (ReadOnlySpan<SceneObject>)[PageNumberText.Object, NextPageButton.Object, PreviousPageButton.Object])
             part.SetActive(Pages.Count > 1);
-        ShowBonus(CollectionBonusValue(page));
+        ShowBonus(page, CollectionBonusValue(page));
         best = Math.Min(best, s_boarderRarityColours.Length - 1);
         BoarderImage.Colour = s_boarderRarityColours[best];
         Rainbow.SetActive(best == s_boarderRarityColours.Length - 1);
     }
 
-    private void ShowBonus(double bonus)
+    /// <summary>A page multiplies food and coins, so its total wears no picture of either.</summary>
+    private void ShowBonus(StickerPage page, double bonus)
     {
         if (bonus > 0)
-        {
-            LocalizationUtil.SetText(CollectionBonusText, "StickerCollectionBonusDesc",
-                RichTextIconFormatter.FormatFoodIcon(withOutline: false, CollectionBonusText.Colour),
-                UtilStringFormator.FormatClickerNumber(bonus));
-        }
+            LocalizationUtil.SetText(CollectionBonusText, "StickerCollectionBonusDesc", UtilStringFormator.FormatClickerNumber(bonus));
         else
-        {
-            LocalizationUtil.SetText(CollectionBonusText, "StickerCollectionBonusDescNone");
-        }
+            LocalizationUtil.SetText(CollectionBonusText, page.Stickers.Exists(IsFromParties) ? "StickerCollectionBonusDescNone" : "StickerCollectionBonusDescNoneMap");
     }
+
+    private static bool IsFromParties(string sticker) =>
+        App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions.Exists(party => party.StickerID == sticker);
 
     /// <summary>Only what the player has is explained.</summary>
     private void OnStickerPressed(StickerUI sticker)

@@ -198,7 +198,8 @@ public sealed class ItemFanUIManager : Component
 
     private void RefreshListOrder()
     {
-        var place = 0;
+        // The first line explains all of them.
+        var place = 1;
         var rows = m_itemUIs.FindAll(static row => row.Object.ActiveSelf);
         CurrentOutfit.SetHeading("SetWorn", ItemTexts.NameOf(CurrentFanGenerator));
         Put(CurrentOutfit, rows.FindAll(row => row.WearerID is not null && row.WearerID == CurrentFanID));

@@ -14,6 +14,10 @@ public sealed class ItemPopup : NestedPopup
     private const float c_slide = 40;
     private const float c_dot = 18;
     private const float c_slideSeconds = 0.18f;
+    private const float c_effectHeight = 190;
+
+    /// <summary>How far the effect moves down where nothing stands below it.</summary>
+    private const float c_effectAlone = 30;
 
     private static readonly Colour s_dot = Colour.Html("#E9B98C");
 
@@ -27,6 +31,9 @@ public sealed class ItemPopup : NestedPopup
 
     public GameText DescriptionText { get; private set; } = null!;
 
+    /// <summary>What a bite is made of, below a bonus for the player's own bites.</summary>
+    public GameText BiteRule { get; private set; } = null!;
+
     public GameText StarLevelText { get; private set; } = null!;
 
     public UberButton NextBuffButton { get; private set; } = null!;
@@ -36,12 +43,14 @@ public sealed class ItemPopup : NestedPopup
     /// <summary>What only party pieces have: their name for it, and other colours.</summary>
     public List<SceneObject> EventObjects { get; } = [];
 
+    private SceneObject Effect { get; set; } = null!;
+
     /// <summary>The first for the player's cat, the second for hired ones.</summary>
     private List<RoundedArea> Dots { get; } = [];
 
     public static ItemPopup Create(SceneObject canvas)
     {
-        var (popup, panel) = CreateOnPanel<ItemPopup>(canvas, 80, 330, 920, 980, "");
+        var (popup, panel) = CreateOnPanel<ItemPopup>(canvas, 80, 300, 920, 1040, "");
         popup.Build(panel);
         return popup;
     }
@@ -97,6 +106,10 @@ public sealed class ItemPopup : NestedPopup
         LocalizationUtil.SetText(
             WearingBonusHeader, m_isShowingBaseBuff ? "EquippedBonus" : "EquippedBonusFan");
         DescriptionText.Text = ItemTexts.Effect(m_itemDefinition!, m_starLevel, !m_isShowingBaseBuff, DescriptionText.Colour);
+        var isForBites = BuffDescriptionPopulator.IsForOwnBites(
+            m_isShowingBaseBuff ? m_itemDefinition!.EquippedSkillID : m_itemDefinition!.EquippedFanSkillID);
+        BiteRule.Object.SetActive(isForBites);
+        Effect.Rect.PlaceFromTop(0, isForBites ? 0 : c_effectAlone, 660, c_effectHeight);
         Dots[0].Colour = m_isShowingBaseBuff ? KitColours.Header : s_dot;
         Dots[1].Colour = m_isShowingBaseBuff ? s_dot : KitColours.Header;
     }
@@ -110,7 +123,7 @@ public sealed class ItemPopup : NestedPopup
     private void Build(SceneObject panel)
     {
         const float Middle = 460;
-        var face = Kit.Piece(panel, 0, 0, 920, 980, "panel_party").Object;
+        var face = Kit.Piece(panel, 0, 0, 920, 1040, "panel_party").Object;
         face.SiblingIndex = 0;
         face.Rect.Stretch();
         EventObjects.Add(face);
@@ -130,14 +143,16 @@ public sealed class ItemPopup : NestedPopup
         Kit.Label(party, 56, 0, 180, 50, new TextLook(30, Colour.White), "PartyPiece");
         EventObjects.Add(party);
 
-        var card = Kit.Card(panel, 130, 716, 660, 190);
-        WearingBonusHeader = Centred(card, 22, 52, TextLook.Reading(TextLook.Body).Soft);
-        DescriptionText = Centred(card, 82, 72, TextLook.Bold(46));
-        PreviousBuffButton = ArrowButton.Add(panel, 66, 806, isForward: false);
-        NextBuffButton = ArrowButton.Add(panel, 854, 806, isForward: true);
+        var card = Kit.Card(panel, 130, 716, 660, c_effectHeight + 2 * c_effectAlone);
+        Effect = Kit.Area(card, 0, 0, 660, c_effectHeight, "Effect");
+        WearingBonusHeader = Centred(Effect, 22, 52, TextLook.Reading(TextLook.Body).Soft);
+        DescriptionText = Centred(Effect, 72, 72, TextLook.Bold(46));
+        BiteRule = Kit.Label(card, 24, 138, 612, 100, TextLook.Reading(TextLook.Small).Soft, "BiteRule");
+        PreviousBuffButton = ArrowButton.Add(panel, 66, 836, isForward: false);
+        NextBuffButton = ArrowButton.Add(panel, 854, 836, isForward: true);
         foreach (var x in (ReadOnlySpan<float>)[Middle - 14, Middle + 14])
         {
-            var dot = Kit.Area(panel, x - c_dot / 2, 929 - c_dot / 2, c_dot, c_dot, "Dot").Add<RoundedArea>();
+            var dot = Kit.Area(panel, x - c_dot / 2, 989 - c_dot / 2, c_dot, c_dot, "Dot").Add<RoundedArea>();
             (dot.Radius, dot.IsRaycastTarget) = (c_dot / 2, false);
             Dots.Add(dot);
         }

@@ -23,6 +23,7 @@ internal static class OutfitPage
         (column.Spacing, column.Padding, column.ChildAlignment) = (c_gap, new Padding(24, 24, 20, 110), Alignment.UpperCentre);
         outfits.Rows.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
 
+        Kit.Label(outfits.Rows, 0, 0, 1032, 40, TextLook.Reading(TextLook.Small).Soft, "SetsCountOnce");
         outfits.CurrentOutfit = new ItemFanGroup(outfits.Rows, "SetWorn");
         outfits.UnequippedOutfits = new ItemFanGroup(outfits.Rows, "SetFree");
         outfits.EquippedOutfits = new ItemFanGroup(outfits.Rows, "SetOnOthers");

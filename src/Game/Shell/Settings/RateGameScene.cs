@@ -1,9 +1,11 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
+/// <summary>Nobody is asked to rate or to write where no address is set.</summary>
 public sealed class RateGameScene : SceneBuilder
 {
     protected override void Build(SceneObject root)
@@ -18,26 +20,42 @@ public sealed class RateGameScene : SceneBuilder
         screen.Hearts.Rect.PlaceFromTop(450, 330, 0, 0);
         screen.Cat = ScreenCats.Seat(panel, 450, 576, 470);
 
-        screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
+        screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameQuestionDesc", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
         AddThumb(screen.DefaultState.No, "icon_thumb_down");
         AddThumb(screen.DefaultState.Yes, "icon_thumb_up");
-        screen.HappyState = AddState(panel, "RateGameHappy", "RateGameHappyHeader", "NoThanks", "RateNow", 140);
-        screen.SadState = AddState(panel, "RateGameSad", "RateGameSadHeader", "NoThanks", "ContactUs", 140);
+        var (canRate, canWrite) = (Links.RateGame().Length > 0, Links.CustomerSupport().Length > 0);
+        screen.HappyState = AddState(
+            panel, "RateGameHappy", canRate ? "RateGameHappyDesc" : "RateGameThanks", "RateGameHappyHeader", "NoThanks", "RateNow", 140);
+        screen.SadState = AddState(
+            panel, canWrite ? "RateGameSad" : "RateGameHonest", canWrite ? "RateGameSadDesc" : "RateGameHonestDesc",
+            "RateGameSadHeader", "NoThanks", "ContactUs", 140);
+        if (!canRate)
+            LeaveOneAnswer(screen.HappyState);
+        if (!canWrite)
+            LeaveOneAnswer(screen.SadState);
 
         screen.HeaderText = popup.Header;
     }
 
-    private static RateGameState AddState(SceneObject panel, string question, string header, string no, string yes, float height)
+    private static RateGameState AddState(
+        SceneObject panel, string question, string description, string header, string no, string yes, float height)
     {
         var root = Kit.Fill(panel, question);
         Kit.CentredLine(root, 450, 660, 800, TextLook.Bold(46), question);
-        Kit.CentredLine(root, 450, 738, 800, TextLook.Reading(TextLook.Body).Soft, question + "Desc");
+        Kit.CentredLine(root, 450, 738, 800, TextLook.Reading(TextLook.Body).Soft, description);
         // In the middle of what is left below the words.
         var top = 916 - height / 2;
         return new RateGameState(
             root, header,
             Kit.Button(root, 56, top, 382, height, no),
             Kit.Button(root, 462, top, 382, height, yes, ButtonState.CTA));
+    }
+
+    private static void LeaveOneAnswer(RateGameState state)
+    {
+        state.Yes.Object.SetActive(false);
+        state.No.SetText("Continue");
+        state.No.Rect.SetInsetAndSize(Edge.Left, 259, 382);
     }
 
     private static void AddThumb(UberButton button, string icon)

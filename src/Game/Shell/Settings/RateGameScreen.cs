@@ -115,10 +115,7 @@ public sealed class RateGameScreen : ScreenBase
     private void Answer(string address)
     {
         ShouldShowAgain(false);
-        if (address.Length > 0)
-            UtilURL.OpenURL(address);
-        else
-            Toasts.Show(LocalizationUtil.GetLocalization("RateGameThanks"), "icon_credits");
+        UtilURL.OpenURL(address);
         CloseScreen();
     }
 

@@ -10,8 +10,14 @@ namespace CrumbClub.Game.Social;
 /// <summary>Who somebody is: the cat, the name, how far it has come, and the code to pass on.</summary>
 internal sealed class PlayerCardPopup : NestedPopup
 {
+    private const float c_height = 1150;
+
+    /// <summary>What the player's own card is longer by.</summary>
+    private const float c_ruleHeight = 84;
+
     private static readonly Colour s_heart = Colour.Html("#FF5C84");
 
+    private SceneObject m_panel = null!;
     private CatVisualSetupUI m_cat = null!;
     private SceneObject m_hearts = null!;
     private UberButton m_name = null!;
@@ -21,11 +27,13 @@ internal sealed class PlayerCardPopup : NestedPopup
     private GameText m_number = null!;
     private GameText m_codeHeader = null!;
     private CodeCard m_code = null!;
+    private GameText m_biteRule = null!;
     private long? m_friend;
 
     public static PlayerCardPopup Create(SceneObject canvas)
     {
-        var (popup, panel) = CreateOnPanel<PlayerCardPopup>(canvas, 80, 380, 920, 1150, "PlayerCard");
+        var (popup, panel) = CreateOnPanel<PlayerCardPopup>(canvas, 80, 380, 920, c_height, "PlayerCard");
+        popup.m_panel = panel;
         popup.Build(panel);
         return popup;
     }
@@ -58,6 +66,9 @@ internal sealed class PlayerCardPopup : NestedPopup
         var id = m_friend ?? GameDunvelManager.GetDunvelId();
         var card = isOwn ? cards.Own : cards.Of(id);
         SetHeader(isOwn ? "PlayerCardOwn" : "PlayerCard");
+        m_biteRule.Object.SetActive(isOwn);
+        var more = isOwn ? c_ruleHeight : 0;
+        m_panel.Rect.PlaceFromTop(80, 380 - more / 2, 920, c_height + more);
         if (isOwn)
             ClubCats.DressOwn(m_cat);
         else
@@ -110,6 +121,7 @@ internal sealed class PlayerCardPopup : NestedPopup
         m_codeHeader = Kit.Line(code, 32, 50, 560, TextLook.Reading(30).Soft);
         m_code = CodeCard.Add(code, 32, 114, 572, 30);
         m_code.CopyButton = Kit.Button(code, 624, 30, 196, 108, "Copy");
+        m_biteRule = Kit.Label(panel, 40, 1104, 840, 80, TextLook.Reading(TextLook.Small).Soft, "BiteRule");
     }
 
     private static GameText AddFact(SceneObject panel, float x, float width, string header)

@@ -52,6 +52,20 @@ public sealed class WardrobeTests : IDisposable
         Assert.False(SceneStateManager.Instance!.IsBottomMenuOpen());
     }
 
+    /// <summary>The frog's hat strengthens bites, the bee's strengthens friends.</summary>
+    [Theory]
+    [InlineData("frog_hat", "Your bites", true)]
+    [InlineData("bee_hat", "Friends eat", false)]
+    public void APieceForBitesTellsWhatABiteIsMadeOf(string piece, string effect, bool isExplained)
+    {
+        var popup = ItemCollectionBaseScreen.Instance!.ItemPopup;
+        popup.Initialize(App.DefinitionManager.GetItemDatabase().GetDefinitionByID(piece)!, 1);
+        Assert.StartsWith(effect, popup.DescriptionText.Text);
+        Assert.Equal(isExplained, popup.BiteRule.Object.ActiveSelf);
+        popup.ToggleBuff();
+        Assert.False(popup.BiteRule.Object.ActiveSelf);
+    }
+
     [Fact]
     public void TheTableLosesWhatHasGoneElsewhereAndRefusesWhatIsPerfect()
     {

@@ -51,8 +51,12 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
         var total = PrestigeManager.Instance!.GetNextPrestigeCurrencyAmount();
         LocalizationUtil.SetText(m_section1Desc, "PrestigeSection_1", c_startDistrict);
         LocalizationUtil.SetText(m_section2Desc, "PrestigeSection_2", Stars(total));
-        m_subHeader2.Text =
-            LocalizationUtil.GetLocalization("PrestigeConfirmationSubHeader2").ToUpper(LocalizationUtil.Culture);
+        m_subHeader2.Text = total > 0
+            ? LocalizationUtil.GetLocalization("PrestigeConfirmationSubHeader2").ToUpper(LocalizationUtil.Culture)
+            : string.Format(
+                LocalizationUtil.Culture, LocalizationUtil.GetLocalization("PrestigeNoneYet"),
+                UtilStringFormator.FormatNumber(PrestigeManager.IdleLevelsPerPrestigeCurrency),
+                UtilStringFormator.FormatNumber(PrestigeManager.ProgressionStartingPoint));
         ConfirmationButton.SetButtonState(total > 0 ? ButtonState.CTA : ButtonState.Disabled);
     }
 
@@ -74,7 +78,7 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
         Kit.Line(kept, 108, 52, 690, TextLook.Bold(34), "PrestigeSection_3");
         Kit.Label(kept, 108, 64, 690, 96, TextLook.Reading(31).Soft, "PrestigeSection_3_keep_your", Alignment.UpperLeft);
 
-        m_subHeader2 = Kit.CentredLine(panel, Middle, 846, 800, TextLook.Bold(36));
-        ConfirmationButton = Kit.Button(panel, 222, 878, 460, 136, "Crown", ButtonState.CTA);
+        m_subHeader2 = Kit.Label(panel, 40, 786, 824, 100, TextLook.Bold(34));
+        ConfirmationButton = Kit.Button(panel, 222, 890, 460, 136, "Crown", ButtonState.CTA);
     }
 }
