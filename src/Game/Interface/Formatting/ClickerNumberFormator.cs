@@ -23,8 +23,11 @@ public static class ClickerNumberFormator
     private static readonly string[] s_shortSuffixIDs = [.. s_suffixes.Select(suffix => $"SUFFIX_{suffix}_SHORT")];
     private static readonly string[] s_longSuffixIDs = [.. s_suffixes.Select(suffix => $"SUFFIX_{suffix}")];
 
-    public static string FormatDouble(double value, int symbolPrecision, int decimalPrecision, bool shortSuffix) =>
-        GetNumberComponents(value, symbolPrecision, decimalPrecision, shortSuffix).Full;
+    public static string FormatDouble(double value, int symbolPrecision, int decimalPrecision, bool shortSuffix)
+    {
+        var number = GetNumberComponents(value, symbolPrecision, decimalPrecision, shortSuffix);
+        return number.Suffix.Length > 0 ? LocalizationUtil.KeepOrder(number.Full) : number.Full;
+    }
 
     /// <param name="symbolPrecision">Decimals of a number with a suffix.</param>
     /// <param name="decimalPrecision">Decimals of a number below 1,000.</param>

@@ -32,6 +32,10 @@ public static class LocalizationUtil
         _ => $"{type}"
     });
 
+    /// <summary>Keeps the parts of a figure, such as "1.23 K", in their order in languages that run from right to left.</summary>
+    public static string KeepOrder(string figure) =>
+        LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft ? UnicodeData.LRM + figure : figure;
+
     /// <summary>What keeps a label in the player's language; it is added if the label has none.</summary>
     public static LocalizationText GetLocalised(GameText label) =>
         label.Get<LocalizationText>() ?? label.Object.Add<LocalizationText>();

@@ -9,7 +9,9 @@ namespace CrumbClub.Game.Interface;
 public static class RichTextIconFormatter
 {
     private const int c_starsInARow = 5;
-    private const float c_tightSpacing = -40;
+
+    /// <summary>A share of the letters' size.</summary>
+    private const float c_tightSpacing = -0.4f;
 
     /// <summary>Five stars of one kind, then five in which the next kind takes over one by one, and so on.</summary>
     private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * c_starsInARow).Select(Stars)];

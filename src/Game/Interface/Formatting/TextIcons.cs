@@ -30,7 +30,7 @@ public static class TextIcons
         ("Timer", "icon_timer_white", true, c_smaller, c_moreRoom),
         ("Edit", "icon_edit_white", true, 140, c_lessRoom),
         ("Pencil", "icon_edit", false, c_letterHeight, c_lessRoom),
-        ("FPS", "icon_food_white", true, c_letterHeight, c_lessRoom),
+        ("FPS", "icon_food_white", true, c_letterHeight, c_moreRoom),
         // Takes no room, so that the icon after it lies on top.
         ("FPSOutline", "icon_food_line", false, c_letterHeight, -c_drawingWidth),
         ("Trophy", "icon_trophy", false, c_letterHeight, c_moreRoom),

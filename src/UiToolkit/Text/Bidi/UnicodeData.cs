@@ -9,6 +9,10 @@ public sealed class UnicodeData
     public const char ALM = '\u061C';
     public const char ZWNJ = '\u200C';
     public const char ZWJ = '\u200D';
+
+    /// <summary>Not to be seen; what follows runs left to right.</summary>
+    public const char LRM = '\u200E';
+
     public const char NonChar = '\uFFFF';
 
     private const string c_assetName = "UnicodeData";

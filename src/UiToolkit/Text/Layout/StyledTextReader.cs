@@ -81,7 +81,7 @@ internal sealed class StyledTextReader
         };
         switch (character)
         {
-            case c_nothing or UnicodeData.ZWNJ or UnicodeData.ZWJ or UnicodeData.NonChar:
+            case c_nothing or UnicodeData.ZWNJ or UnicodeData.ZWJ or UnicodeData.LRM or UnicodeData.NonChar:
                 return false;
             case c_image:
                 // A zero may also stand in the text itself, where no image belongs to it.

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Interface;
 
@@ -27,6 +28,17 @@ public sealed class NumberTextTests : IDisposable
     [InlineData(double.PositiveInfinity, "")]
     public void HugeNumbersStayShort(double value, string text) =>
         Assert.Equal(text.Replace('_', '\u00A0'), UtilStringFormator.FormatClickerNumber(value));
+
+    [Fact]
+    public void ASuffixStaysWithItsNumberInArabic()
+    {
+        LocalisationManager.Instance.ChangeLanguage("arabic");
+        var text = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatClickerNumber(5500));
+        var (context, order) = (new BidiContext(text.Length), new List<int>());
+        BidiEmbedding.ProcessRTL(text, BidiMode.DetectFromText, arabicReformatting: false, context);
+        BidiLineReordering.ResolveDisplayOrder(new BidiContextSegment(context, 0, text.Length), 1, [], order);
+        Assert.Contains("5.50\u00A0K", string.Concat(order.Select(place => text[place])));
+    }
 
     [Fact]
     public void SharesTimesAndStarsHaveTheirOwnForms()

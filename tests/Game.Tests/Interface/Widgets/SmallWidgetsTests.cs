@@ -26,6 +26,20 @@ public sealed class SmallWidgetsTests : ScreenTest
     }
 
     [Fact]
+    public void StarsStandCloseButEachIsSeen()
+    {
+        var label = Kit.Label(Canvas, 0, 0, 400, 60, TextLook.Bold(40));
+        for (var level = 0; level < 15; level++)
+        {
+            label.Text = RichTextIconFormatter.GetStarLevelString(level, label);
+            Studio.Game.Play(0.03);
+            var places = label.Generator.Images.Select(static star => star.Place).ToList();
+            Assert.Equal(Math.Min(level + 1, 5), places.Count);
+            Assert.All(places.Zip(places.Skip(1)), static pair => Assert.InRange(pair.Second.X - pair.First.X, pair.First.Width / 2, pair.First.Width));
+        }
+    }
+
+    [Fact]
     public void AScreenPopsOpenUnlessTheGameIsLoading()
     {
         Studio.Game.Add<VisualDatabasesManager>();
