@@ -13,6 +13,9 @@ public sealed class CatVisualSetup : PoolableObject
 
     public CatItems? CatItems => Get<CatItems>();
 
+    /// <summary>Whose cat it is; none for a rival.</summary>
+    public string? GeneratorID => m_generator?.ID;
+
     /// <summary>The layer it is drawn in; things that belong to the cat take the same one.</summary>
     public string SortingLayerName { get; private set; } = "";
 

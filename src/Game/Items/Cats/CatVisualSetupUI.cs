@@ -60,9 +60,7 @@ public sealed class CatVisualSetupUI : Component
         generator ??= ClickerEngine.Instance?.BaseClickerGenerator;
         foreach (var item in generator?.EquippedItems ?? [])
             Items?.EquipItem(item);
-        if (ModeManager.Current == ModeType.MainMode
-            && FanInventoryManager.Instance?.GetEquippedItem(generator?.ID) is { } outfit)
-            Items?.EquipItems(outfit.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>());
+        Items?.EquipItems(FanInventoryManager.GetVisiblePieces(generator?.ID));
     }
 
     /// <summary>The look of a hired cat: by its place in the list, but by its id in an event and for cats that cost gems.</summary>

@@ -22,6 +22,12 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
     public FanItem? GetEquippedItem(string? fanID) =>
         string.IsNullOrEmpty(fanID) ? null : m_fanEquippedItem.GetValueOrDefault(fanID);
 
+    /// <summary>The pieces of its outfit, in which that cat is seen. At a party nobody wears one.</summary>
+    public static IEnumerable<ItemDefinition> GetVisiblePieces(string? fanID) =>
+        ModeManager.Current != ModeType.EventMode && Instance?.GetEquippedItem(fanID) is { } outfit
+            ? outfit.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>()
+            : [];
+
     public void EquipItem(FanItem item, string fanID)
     {
         var old = GetEquippedItem(fanID);

@@ -224,11 +224,7 @@ public sealed partial class ItemCollectionScreen() : TabPopup(c_tab)
 
     private void ShowCats()
     {
-        CatStage.Show(m_allGenerators, m_activeGeneratorIndex, static (cat, generator) =>
-        {
-            cat.SetCatStyle(generator, forceBaseCat: false);
-            cat.SetCatItems(generator.EquippedItems, int.MaxValue);
-        });
+        CatStage.Show(m_allGenerators, m_activeGeneratorIndex, static (cat, generator) => cat.ShowDressed(generator));
         var isOwn = m_activeGeneratorIndex == 0;
         var colours = isOwn ? RoomColours.Player : RoomColours.Friend;
         CatStage.Room.Paint(colours);

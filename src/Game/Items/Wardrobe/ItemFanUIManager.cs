@@ -175,8 +175,7 @@ public sealed class ItemFanUIManager : Component
     private static void Dress(CatVisualSetupUI cat, IdleBaseGenerator fan)
     {
         cat.SetCatStyle(fan, forceBaseCat: false);
-        var outfit = ModeManager.Current == ModeType.EventMode ? null : Inventory.GetEquippedItem(fan.ID);
-        cat.SetCatItems([.. outfit?.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>() ?? []], int.MaxValue);
+        cat.SetCatItems([.. FanInventoryManager.GetVisiblePieces(fan.ID)], int.MaxValue);
     }
 
     /// <summary>A row for each copy: first those that are worn, in the order in which they were put on.</summary>

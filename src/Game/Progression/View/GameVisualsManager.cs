@@ -85,6 +85,8 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         bus.OnCatAdversaryChanged += OnCatAdversaryChanged;
         bus.OnModeChangeGeneratorVisuals += OnModeChangeGeneratorVisuals;
         bus.OnCatStyleChanged += OnCatStyleChanged;
+        bus.OnItemFanEquipped += OnItemFanChanged;
+        bus.OnItemFanUnEquipped += OnItemFanChanged;
     }
 
     protected override void OnDisable()
@@ -96,6 +98,8 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         bus.OnCatAdversaryChanged -= OnCatAdversaryChanged;
         bus.OnModeChangeGeneratorVisuals -= OnModeChangeGeneratorVisuals;
         bus.OnCatStyleChanged -= OnCatStyleChanged;
+        bus.OnItemFanEquipped -= OnItemFanChanged;
+        bus.OnItemFanUnEquipped -= OnItemFanChanged;
     }
 
     protected override void OnStart()
@@ -167,6 +171,14 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
         // It is seen already, so the new look may come a moment later.
         MainCat.Get<CatDrawing>()!.DrawsAhead = true;
         ShowMainCat(style);
+    }
+
+    private void OnItemFanChanged(FanItem outfit, string fanID)
+    {
+        if (m_activeCats.Find(cat => cat.GeneratorID == fanID) is not { } cat)
+            return;
+        cat.CatItems!.Reset();
+        cat.SetCatItemVisuals();
     }
 
     private void ShowMainCat(CatStyle style) => MainCat.SetCatStyle(

@@ -47,11 +47,11 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
     /// <summary>The sprite of an art file as the tables name it.</summary>
     public Sprite GetSprite(string artFile) => Stage.Art.Get(Path.ChangeExtension(artFile, null));
 
-    /// <summary>The main cat's look: the player's own in the main game or when asked for, else that of the mode.</summary>
+    /// <summary>The main cat's look: the player's own, but at a party that of the party, unless the own is asked for.</summary>
     public CatStyle GetBaseCatStyle(bool forceBaseCat)
     {
         var own = ProfileManager.Instance?.PlayerProfile.ClickerProfileCatStyle.CatStyle;
-        if ((forceBaseCat || ModeManager.Current == ModeType.MainMode) && !string.IsNullOrEmpty(own?.ID))
+        if ((forceBaseCat || ModeManager.Current != ModeType.EventMode) && !string.IsNullOrEmpty(own?.ID))
             return own;
         var party = !forceBaseCat && ModeManager.Current == ModeType.EventMode
             ? LimitedTimeEventsManager.Instance?.CurrentEvent?.Definition

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
@@ -98,6 +99,33 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(14, WorldStudio.Visuals.ActiveCats.Count);
 
         static bool[] StandingWalls() => [.. Theme.CurrentThemeWalls!.Walls.Take(4).Select(wall => wall.ActiveSelf)];
+    }
+
+    [Fact]
+    public void AFriendIsSeenInItsOutfitAndBelowItInItsOtherClothes()
+    {
+        WorldStudio.Hire(2);
+        var friend = ClickerEngine.Instance!.BaseIdleGenerators[1];
+        var clothes = WorldStudio.Visuals.ActiveCats[1].CatItems!;
+        var definition = App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID("outfit_berry")!;
+        var outfits = FanInventoryManager.Instance!;
+        var outfit = outfits.GainItem(definition.ID, 0, 1, definition);
+        Wear("frog_hat");
+        outfits.EquipItem(outfit, friend.ID);
+        AssertSeen("berry_hat", "berry_glasses", "berry_top", "berry_spoon");
+        Wear("bee_hat");
+        AssertSeen("berry_hat", "berry_glasses", "berry_top", "berry_spoon");
+        App.GameEventManager.ModeChangeGeneratorVisuals();
+        clothes = WorldStudio.Visuals.ActiveCats[1].CatItems!;
+        AssertSeen("berry_hat", "berry_glasses", "berry_top", "berry_spoon");
+        outfits.UnequipItem(outfit, friend.ID);
+        AssertSeen("bee_hat");
+
+        void Wear(string piece) => friend.EquipItem(PlayerInventoryManager.Instance!.GainItem(
+            piece, 0, 1, App.DefinitionManager.GetItemDatabase().GetDefinitionByID(piece)!), -1);
+
+        void AssertSeen(params string[] pieces) => Assert.Equal(
+            pieces, App.DefinitionManager.GetItemDatabase().Definitions.Select(static piece => piece.ID).Where(clothes.IsItemEquipped));
     }
 
     [Theory]

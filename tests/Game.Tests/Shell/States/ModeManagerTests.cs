@@ -1,5 +1,6 @@
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
@@ -103,6 +104,18 @@ public sealed class ModeManagerTests : IDisposable
         m_game.Play(6);
         Assert.Equal(["done EventMode", "done MainMode", "done Tower"], m_heard.FindAll(step => step.StartsWith("done")));
         Assert.Equal(ModeType.Tower, ModeManager.Current);
+    }
+
+    [Fact]
+    public void OnlyAPartyGivesTheCatAnotherLook()
+    {
+        var looks = m_game.Add<VisualDatabasesManager>();
+        m_game.Profile.PlayerProfile.ClickerProfileCatStyle.CatStyle = new CatStyle("BaseCat");
+        EnterEvent();
+        Assert.NotEqual("BaseCat", looks.GetBaseCatStyle(forceBaseCat: false).ID);
+        Modes.ChangeMode(ModeType.Tower);
+        m_game.Play(6);
+        Assert.Equal("BaseCat", looks.GetBaseCatStyle(forceBaseCat: false).ID);
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using CrumbClub.Game.Clicker;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>The clothes of a cat in the world: those of its look, then what its generator wears, as it changes.</summary>
+/// <summary>
+/// The clothes of a cat in the world: those of its look, then what its generator wears, as it changes, and over them its
+/// whole outfit.
+/// </summary>
 public class CatItems : CatOutfit
 {
     private BaseGenerator? m_generator;
@@ -17,6 +20,7 @@ public class CatItems : CatOutfit
             return;
         EquipItems(itemIDs);
         EquipGeneratorItems(generator);
+        EquipOutfit();
         m_itemsInitialized = true;
     }
 
@@ -55,9 +59,17 @@ public class CatItems : CatOutfit
 
     protected override void OnDestroy() => RemoveEvents();
 
-    protected virtual void OnItemEquipped(PlayerItem item) => EquipItem(item);
+    protected virtual void OnItemEquipped(PlayerItem item)
+    {
+        EquipItem(item);
+        EquipOutfit();
+    }
 
-    protected virtual void OnItemUnequipped(PlayerItem item) => UnequipItem(item.ID);
+    protected virtual void OnItemUnequipped(PlayerItem item)
+    {
+        UnequipItem(item.ID);
+        EquipOutfit();
+    }
 
     protected void EquipItems(IReadOnlyList<string> itemIDs)
     {
@@ -70,6 +82,8 @@ public class CatItems : CatOutfit
         foreach (var item in generator?.EquippedItems ?? [])
             EquipItem(item);
     }
+
+    private void EquipOutfit() => EquipItems(FanInventoryManager.GetVisiblePieces(m_generator?.ID));
 
     private void Follow(BaseGenerator? generator)
     {
