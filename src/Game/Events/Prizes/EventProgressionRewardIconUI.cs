@@ -31,7 +31,7 @@ public sealed class EventProgressionRewardIconUI : Component
     private GameText m_stars = null!;
     private UberButton m_button = null!;
 
-    /// <summary>Lies over a prize that was fetched.</summary>
+    /// <summary>Lies over a prize that was fetched, or missed.</summary>
     public SceneObject Darkenator { get; private set; } = null!;
 
     /// <summary>Raised by the press on a piece, with its star level.</summary>
@@ -76,12 +76,12 @@ public sealed class EventProgressionRewardIconUI : Component
             : UtilStringFormator.FormatNumber(reward.GetPrimaryCurrencyValue(realValue: false));
     }
 
-    public void ShowState(bool isReached, bool isClaimed)
+    public void ShowState(bool isReached, bool isClaimed, bool isDarkUntilReached)
     {
         m_face.Colour = isReached ? s_won : m_ownFace;
         m_lip.Colour = isReached ? s_wonLip : m_ownLip;
         m_glow.SetActive(isReached && !isClaimed);
-        Darkenator.SetActive(isClaimed);
+        Darkenator.SetActive(isClaimed || (isDarkUntilReached && !isReached));
     }
 
     protected override void OnEnable() => m_button.OnButtonPressed += OnPressed;

@@ -18,6 +18,9 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
     /// <summary>Only steps with a piece of the outfit are shown.</summary>
     public bool IsOnlyShowingOutfits { get; private set; }
 
+    /// <summary>Prizes that weren't won stand in the shade; during a party they may still be.</summary>
+    public bool DarkenateUnreached { get; set; }
+
     /// <summary>Tells the trophies of the next prize, where there is room for it.</summary>
     public GameText? NextRewardText { get; set; }
 
@@ -63,8 +66,9 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
             slot.RewardThresholdPlate.SetActive(!isReached);
             slot.RewardThresholdText.Text = Trophies(reward.Threshold, slot.RewardThresholdText);
             slot.RewardThresholdTick.SetActive(isReached);
-            slot.IconUi.ShowState(isReached, !reward.IsRewardAnOutfit && progress.LastClaimedProgressionReward >= i);
-            slot.SubsIconUi.ShowState(isReached, !reward.IsSubsRewardAnOutfit && progress.LastClaimedProgressionSubsReward >= i);
+            slot.IconUi.ShowState(isReached, !reward.IsRewardAnOutfit && progress.LastClaimedProgressionReward >= i, DarkenateUnreached);
+            slot.SubsIconUi.ShowState(
+                isReached, !reward.IsSubsRewardAnOutfit && progress.LastClaimedProgressionSubsReward >= i, DarkenateUnreached);
         }
     }
 

@@ -31,6 +31,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         var card = Kit.Card(canvas, 32, 1030, 1016, 380);
         screen.LimitedTimeEventRewardProgressionResultsUI = LimitedTimeEventRewardProgressionUI.Create(
             card, PrizeTrackLayout.Results, isOnlyShowingOutfits: true, itemPressed: null);
+        screen.LimitedTimeEventRewardProgressionResultsUI.DarkenateUnreached = true;
         screen.LimitedTimeEventsStickerRewardProgressionUI = LimitedTimeEventsStickerRewardProgressionUI.Create(canvas, 32, 1426, 190);
         screen.ClaimButton = Kit.Button(canvas, 250, 1654, 580, 148, "Claim", ButtonState.CTA);
         screen.ClaimButton.PrimaryText!.MaxSize = 60;
