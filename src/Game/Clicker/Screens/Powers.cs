@@ -27,7 +27,7 @@ internal static class Powers
 
     public static SkillInfoUI AddRow(SceneObject list, float y, int index)
     {
-        const float TextX = 164;
+        const float TextX = 176;
         var row = Kit.Area(list, GeneratorRows.X, y, GeneratorRows.Width, GeneratorRows.Height, $"Power{index + 1}");
         var body = Kit.Card(row, 0, 0, GeneratorRows.Width, GeneratorRows.Height);
         body.Name = "Body";
@@ -37,7 +37,7 @@ internal static class Powers
         info.GetSkillButtonUI = AddButton(picture, 64, 64, 128, index);
         info.SkillNameText = Kit.Line(body, TextX, 58, 380, TextLook.Bold(36));
         info.SkillLevelText = Kit.Line(body, 400, 58, 160, TextLook.Reading(29).Soft);
-        info.DescriptionText = Kit.Label(body, TextX, 72, 520, 76, TextLook.Reading(29), alignment: Alignment.UpperLeft);
+        info.DescriptionText = Kit.Label(body, TextX, 72, 516, 76, TextLook.Reading(29), alignment: Alignment.UpperLeft);
         info.SkillUnlockLevelText = Kit.Line(body, TextX, 72, 800, TextLook.Bold(34));
         info.ProgressBarParent = Kit.Fill(body, "Progress");
         info.ProgressBar = Kit.ProgressBar(info.ProgressBarParent, TextX, 94, 600, 36, "bar_small_fill");
@@ -64,7 +64,7 @@ internal static class Powers
         skill.CooldownImage.FillsClockwise = false;
         skill.CooldownImage.Colour = Colour.White with { A = 0.5f };
 
-        var time = Kit.Pill(look, middle, middle + 62 * size / c_size, 176, 30);
+        var time = Kit.Pill(look, middle, middle + 62 * size / c_size, 168, 30);
         // Minutes and seconds are long in some languages, and must keep to their line.
         time.MinSize = 21;
         Kit.Hug<HorizontalLayoutGroup>(time.Object.Parent!, new Padding(10, 10, 0, 0), narrowest: 96);

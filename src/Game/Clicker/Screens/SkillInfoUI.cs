@@ -58,7 +58,6 @@ public sealed class SkillInfoUI : Component
     public void RefreshUI()
     {
         IconImage.Sprite = VisualDatabasesManager.Instance!.GetIconByID(Definition.IconID);
-        LocalizationUtil.GetLocalised(SkillNameText).SetText(LocalizationUtil.GetNameLocalizationID(Definition.ID));
         LevelUpButton.SetCostCurrency(CurrencyType.Soft);
         RefreshState();
         RefreshDetails();
@@ -126,6 +125,7 @@ public sealed class SkillInfoUI : Component
     private void RefreshDetails()
     {
         var skill = m_skill!;
+        LocalizationUtil.SetText(SkillNameText, LocalizationUtil.GetNameLocalizationID(Definition.ID));
         SkillLevelText.Object.SetActive(skill.IsUnlocked && IsOpen);
         SkillLevelText.Text = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatNumber(skill.Level));
         Kit.PutBehind(SkillLevelText, SkillNameText, c_levelDistance);

@@ -90,7 +90,7 @@ internal static class PartyPage
         info.PrizesHeader = Kit.Line(prizes, 36, 58, 600, TextLook.Bold(42), "EventRewardProgressionHeader");
         Kit.Line(prizes, 36, 98, 944, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "EventRewardProgressionDetailsDesc");
         var badge = info.LimitedEditionBadge = Kit.Piece(prizes, 706, 14, 286, 62, "badge_party").Object;
-        Kit.Label(badge, 18, 4, 250, 48, TextLook.White(28, s_badgeLine), "EventLimitedEdition");
+        LocalizationUtil.SetText(Kit.PillText(badge, TextLook.White(28, s_badgeLine)), "EventLimitedEdition");
         info.LimitedTimeEventRewardProgressionUI = LimitedTimeEventRewardProgressionUI.Create(
             prizes, PrizeTrackLayout.Clothes, isOnlyShowingOutfits: true, (item, starLevel) => itemPopup.Initialize(item, starLevel));
 

@@ -14,8 +14,14 @@ public static class ScrollRectEx
     }
 
     /// <summary>The scroll position, 0 to 1 along each axis, that puts the target where it is wanted in the view.</summary>
+    /// <param name="scrollRect">The list.</param>
+    /// <param name="childTarget">What is to be seen.</param>
+    /// <param name="verticalAlignment">Where from top to bottom.</param>
+    /// <param name="horizontalAlignment">Where from side to side.</param>
+    /// <param name="covered">How much of the view something hides at its top.</param>
     public static Vector2 GetNormalisedPositionToTarget(
-        ScrollView scrollRect, RectTransform childTarget, TargetAlignment verticalAlignment, TargetAlignment horizontalAlignment)
+        ScrollView scrollRect, RectTransform childTarget, TargetAlignment verticalAlignment, TargetAlignment horizontalAlignment,
+        float covered = 0)
     {
         var (view, content) = (scrollRect.Viewport.Rect.Size, scrollRect.Content.Rect);
         var target = Within(scrollRect.Content, childTarget);
@@ -28,8 +34,8 @@ public static class ScrollRectEx
         };
         var up = verticalAlignment switch
         {
-            TargetAlignment.Start => target.YMax - view.Y,
-            TargetAlignment.Middle => target.Centre.Y - view.Y / 2,
+            TargetAlignment.Start => target.YMax - view.Y + covered,
+            TargetAlignment.Middle => target.Centre.Y - (view.Y - covered) / 2,
             TargetAlignment.End => target.Y,
             _ => 0
         };

@@ -118,7 +118,8 @@ public sealed class CatCreatorScreen : ScreenBase
                 var (x, y) = (110 + i % c_coloursInARow * 172, 112 + i / c_coloursInARow * 178);
                 CatCreatorColourUI.Create(ColourTabHandlers[role], x, y).Initialize(colours[i], this, role);
             }
-            ColourTabHandlers[role].SetDefaultTab(Math.Max(colours.LastIndexOf(current), 0));
+            // None is chosen while the cat has a colour of its own.
+            ColourTabHandlers[role].SetDefaultTab(colours.LastIndexOf(current));
             CatCreatorColourUI.Paint(ColoursOnTabs[role], current);
         }
     }

@@ -20,11 +20,13 @@ public sealed class PhotoShootScene : SceneBuilder
         AddChoices(canvas, screen);
 
         screen.Overlay = Kit.Fill(canvas, "Overlay");
+        var corners = Kit.Fill(screen.Overlay, "Corners");
+        Kit.KeepFacing(corners);
         foreach (var (x, y) in new[] { (34f, 158f), (1046f, 158f), (34f, 1096f), (1046f, 1096f) })
         {
             var (isRight, isLow) = (x > 540, y > 540);
             var corner = Kit.Picture(
-                screen.Overlay, isRight ? x - c_cornerSize : x, isLow ? y - c_cornerSize : y, c_cornerSize, c_cornerSize, "ui/photo_corner");
+                corners, isRight ? x - c_cornerSize : x, isLow ? y - c_cornerSize : y, c_cornerSize, c_cornerSize, "ui/photo_corner");
             corner.Transform.LocalScale *= new Vector2(isRight ? -1 : 1, isLow ? -1 : 1);
         }
         Kit.CloseButton(screen.Overlay, 990, 100);

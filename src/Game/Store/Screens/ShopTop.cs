@@ -7,7 +7,10 @@ namespace CrumbClub.Game.Store;
 /// <summary>The awning of the shop with what the player can spend, over all of its pages.</summary>
 internal static class ShopTop
 {
-    public static void Create(SceneObject page, float awning = 296)
+    /// <summary>How much of the page it covers.</summary>
+    public const float Height = 296;
+
+    public static void Create(SceneObject page, float awning = Height)
     {
         var top = Kit.Area(page, 0, 0, Canvas.Width, awning, "Top");
         var cloth = Kit.Picture(top, 0, 0, Canvas.Width, awning, "ui/shop_awning");

@@ -160,7 +160,7 @@ public sealed class StorePopup : Component
             return;
         m_scrolling?.Stop();
         var (start, end) = (ScrollView.VerticalNormalisedPosition, ScrollRectEx.GetNormalisedPositionToTarget(
-            ScrollView, section.Rect, ScrollRectEx.TargetAlignment.Middle, ScrollRectEx.TargetAlignment.Start).Y);
+            ScrollView, section.Rect, ScrollRectEx.TargetAlignment.Middle, ScrollRectEx.TargetAlignment.Start, ShopTop.Height).Y);
         m_scrolling = Stage.Motions.Play(
             this, c_scrollSeconds, way => ScrollView.VerticalNormalisedPosition = float.Lerp(start, end, way), Easing.InOutSine);
     }
