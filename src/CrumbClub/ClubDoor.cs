@@ -16,8 +16,6 @@ internal sealed class ClubDoor : IDisposable
     public const string PREFERENCE = "club_server";
     public const string SECRET_FILE = "club.secret";
 
-    private const string c_ownClub = "own";
-
     private readonly LocalClub? m_ownClub;
 
     private ClubDoor(ConnectionConfig connection, LocalClub? ownClub) => (Connection, m_ownClub) = (connection, ownClub);
@@ -38,7 +36,7 @@ internal sealed class ClubDoor : IDisposable
     private static ClubDoor OpenOwn(string folder, IClock clock)
     {
         var club = new LocalClub(Path.Combine(folder, "club"), clock);
-        return new ClubDoor(Connect(c_ownClub, LocalClub.Address, club.AppSecret, club), club);
+        return new ClubDoor(Connect(ConnectionConfig.OwnClub, LocalClub.Address, club.AppSecret, club), club);
     }
 
     private static ClubDoor FindHost(string address, string folder)
@@ -65,6 +63,8 @@ internal sealed class ClubDoor : IDisposable
     private static ConnectionConfig Connect(string name, string address, byte[] secret, HttpMessageHandler? transport) => new()
     {
         Name = name,
+        // Its secret is another one with each start.
+        Club = transport is null ? null : ConnectionConfig.OwnClub,
         AppKey = ClubOptions.DefaultAppKey,
         AppSecretBytes = new ConnectionConfig.SpecialByteArray { Bytes = secret },
         ServerURL = address,

@@ -166,6 +166,7 @@ public sealed class FriendsTests
         using var club = new TestClub();
         using var game = new PlayedGame(club: club);
         game.ChooseCat();
+        club.Answers["/inbox/v1.1/send_message/user"] = "{}";
         var asking = Social.Ask(7001, "test");
         game.StepUntil(() => asking.IsCompleted, "answer of the club");
         Deliver(club, Gift, GiftOfAStranger);
@@ -318,6 +319,6 @@ public sealed class FriendsTests
     {
         var sending = Social.Gifts.Send(friend, "test");
         game.StepUntil(() => sending.IsCompleted, "answer of the club");
-        Assert.True(sending.IsCompletedSuccessfully);
+        Assert.Equal(Error.None, sending.GetAwaiter().GetResult());
     }
 }

@@ -1,3 +1,5 @@
+using CrumbClub.SaveStore;
+
 namespace CrumbClub.Play;
 
 // Two players on one machine take turns: only one game is open at a time.
@@ -10,6 +12,15 @@ internal sealed partial class PlayedGame
     {
         m_clock.Advance(secondsLater);
         Open();
+    }
+
+    /// <summary>Tells the open game where its club is from the next start on; nowhere for somebody who plays alone.</summary>
+    public void Move(string address, string secretFile = "")
+    {
+        PlayerPreferences.SetString(ClubDoor.PREFERENCE, address);
+        PlayerPreferences.Save();
+        if (secretFile.Length > 0)
+            File.Copy(secretFile, Path.Combine(m_folder, ClubDoor.SECRET_FILE), overwrite: true);
     }
 
     /// <summary>Ends the game as a power cut does: what wasn't saved by now is lost.</summary>

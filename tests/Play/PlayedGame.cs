@@ -32,6 +32,8 @@ internal sealed partial class PlayedGame : IDisposable
     private readonly bool m_hasLessons;
     private readonly bool m_isAtHome;
     private readonly TestClub? m_club;
+    private readonly bool m_hasDoor;
+    private ClubDoor? m_door;
     private bool m_isOpen;
     private SdlWindow m_window = null!;
     private GameSession m_session = null!;
@@ -43,11 +45,13 @@ internal sealed partial class PlayedGame : IDisposable
     /// <param name="takesNotes">It was started with the option to note how it is played.</param>
     /// <param name="club">Few tests need one.</param>
     /// <param name="hasLessons">The player is shown around. Otherwise they know the game.</param>
+    /// <param name="hasDoor">It finds its club as players' games do, and begins alone.</param>
     /// <param name="isAtHome">Sounds are made, and new pictures appear a moment later, as players have it.</param>
     public PlayedGame(
         WindowOptions? options = null, Action<string>? complain = null, bool takesNotes = false, TestClub? club = null, bool hasLessons = false,
-        bool isAtHome = false)
+        bool isAtHome = false, bool hasDoor = false)
     {
+        m_hasDoor = hasDoor;
         m_isAtHome = isAtHome;
         m_hasLessons = hasLessons;
         m_takesNotes = takesNotes;
@@ -316,7 +320,9 @@ internal sealed partial class PlayedGame : IDisposable
         EngineLog.Output = Listen;
         DefaultSave.Restart(m_folder);
         m_window = new SdlWindow(m_options);
-        m_session = new GameSession(m_window, new JumpingClock(m_clock), new Random(7), m_takesNotes, m_club?.Connection)
+        m_door = m_hasDoor ? ClubDoor.Open(m_folder, m_clock) : null;
+        m_session = new GameSession(
+            m_window, new JumpingClock(m_clock), new Random(7), m_takesNotes, m_door?.Connection ?? m_club?.Connection)
         {
             DrawsAhead = m_isAtHome
         };
@@ -342,13 +348,14 @@ internal sealed partial class PlayedGame : IDisposable
         m_loop.Run();
         m_loop.Dispose();
         m_session.Dispose();
+        m_door?.Dispose();
         m_window.Dispose();
     }
 
     private void Listen(LogChannel channel, string line)
     {
         // With a club, a bad line is what the test wants.
-        if (channel != LogChannel.Information && !(m_club is not null && line.StartsWith("[SERVER_API]", StringComparison.Ordinal)))
+        if (channel != LogChannel.Information && !((m_hasDoor || m_club is not null) && line.StartsWith("[SERVER_API]", StringComparison.Ordinal)))
             m_complain(line);
     }
 

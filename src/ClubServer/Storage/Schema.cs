@@ -1,13 +1,11 @@
 using System.Security.Cryptography;
+using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
 /// <summary>The tables, made in the order in which they were thought of: a file of any age is brought up to date.</summary>
 internal static class Schema
 {
-    /// <summary>Lower numbers belong to the neighbours.</summary>
-    public const long LastReservedPlayer = 999;
-
     private const int c_lowestStart = 1_000_000;
     private const int c_highestStart = 1_000_000_000;
 
@@ -24,7 +22,7 @@ internal static class Schema
                 private_version INTEGER NOT NULL DEFAULT 0,
                 private_data TEXT)
             """,
-            $"INSERT INTO sqlite_sequence (name, seq) VALUES ('players', {LastReservedPlayer})",
+            $"INSERT INTO sqlite_sequence (name, seq) VALUES ('players', {User.LastNeighbour})",
             $"""
             CREATE TABLE identities (
                 type TEXT NOT NULL,

@@ -30,7 +30,7 @@ public sealed partial class BottomBarNotificationManager
     }
 
     private bool HasNewsOfFriends() => m_social is not null
-        && (m_social.PendingFriendRequests.Count > 0 || (m_social.FriendIDs.Count > 0 && Has(CurrencyType.SocialGift)));
+        && (m_social.PendingFriendRequests.Count > 0 || (m_social.FriendIDs.Any(static id => !SavedClubs.IsElsewhere(id)) && Has(CurrencyType.SocialGift)));
 
     private bool HasWorkInGarden() => Garden.Exists
         && (Garden.Instance.HasPlantToHarvest()

@@ -1,3 +1,4 @@
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 using CrumbClub.SaveStore;
@@ -20,22 +21,30 @@ internal static class Post
     /// <summary>A text that was sent in a letter, or null.</summary>
     public static string? Text(this Message letter, string key) => letter.Data?.GetValueOrDefault(key) as string;
 
-    /// <summary>True once the club has taken it.</summary>
-    public static async Task<bool> Send(long to, string kind, params (string Key, object? Value)[] content)
+    /// <summary>The sentence that tells a player why a letter stays here.</summary>
+    public static string Explain(Error refusal) => LocalizationUtil.GetLocalization(refusal switch
+    {
+        Error.MessagingRecipientNotExist => "SocialOtherClub",
+        Error.LimitExceeded => "SocialBagFull",
+        _ => "SocialOffline"
+    });
+
+    /// <summary>No error once the club has taken it.</summary>
+    public static async Task<Error> Send(long to, string kind, params (string Key, object? Value)[] content)
     {
         if (!IsOpen)
-            return false;
+            return Error.ServiceUnavailable;
         var letter = new Dictionary<string, object?> { ["kind"] = kind, ["from"] = GameDunvelManager.GetDunvelId() };
         foreach (var (key, value) in content)
             letter[key] = value;
         try
         {
-            return await Service!.SendUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_monthInMinutes);
+            return await Service!.DeliverUserMessage(to, letter, MessageTypes.MessageTypeCustom, c_monthInMinutes);
         }
         catch (OperationCanceledException)
         {
             // The session ended just now.
-            return false;
+            return Error.ServiceUnavailable;
         }
     }
 

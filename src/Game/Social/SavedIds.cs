@@ -28,5 +28,12 @@ internal sealed class SavedIds(string key)
             DefaultSave.Instance.GetList(key)!.RemoveAt(index);
     }
 
+    public void Replace(IEnumerable<long> ids)
+    {
+        var after = ids.ToList();
+        Clear();
+        after.ForEach(Add);
+    }
+
     public void Clear() => DefaultSave.Instance.GetList(key)?.Clear();
 }

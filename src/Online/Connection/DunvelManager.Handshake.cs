@@ -53,6 +53,8 @@ public sealed partial class DunvelManager
         m_nextReConnectTime = RealTime.SinceStartUp + ReconnectRetryWait;
         var response = await requestManager.PostAsync(
             new Request("/handshake", DunvelRequestOptions.OneAtATime | DunvelRequestOptions.AutoRetry));
+        if (response is { Status: { ErrorType: ResponseErrorType.ResponseError, ResponseErrorCode: Error.Unknown } })
+            Refused?.Invoke();
         // Whoever has hung up meanwhile doesn't want to be let in.
         if (!ConnectAutomatically
             || response.Json() is not { } answer || !Helpers.TryGetTypedValue<string>(answer, "address", out var address))

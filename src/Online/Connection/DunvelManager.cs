@@ -25,6 +25,9 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
 
     public event Action<DunvelManager>? Initialised;
 
+    /// <summary>Raised when the service doesn't know the signature: the secret is another one's.</summary>
+    public event Action? Refused;
+
     /// <summary>Whether the service has answered and the network has been there since.</summary>
     public bool IsReady
     {

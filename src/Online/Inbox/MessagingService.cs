@@ -62,6 +62,11 @@ public sealed class MessagingService : PlayerService
         long destinationUserId, Dictionary<string, object?> content, int messageType, int messageLengthInMinutes) =>
         SendUserMessageWithPush(destinationUserId, content, messageType, messageLengthInMinutes, null, null, null);
 
+    /// <summary>Sends to another player; no error once the service has taken it.</summary>
+    public Task<Error> DeliverUserMessage(
+        long destinationUserId, Dictionary<string, object?> content, int messageType, int messageLengthInMinutes) =>
+        Sender.DeliverUserMessage(destinationUserId, content, messageType, messageLengthInMinutes);
+
     /// <inheritdoc cref="SendUserMessage"/>
     public Task<bool> SendUserMessageWithPush(
         long destinationUserId,

@@ -3,6 +3,9 @@ namespace CrumbClub.Online;
 /// <summary>A player's account as the service describes it.</summary>
 public sealed class User
 {
+    /// <summary>Up to this number players are the club's own cats, the same in every club.</summary>
+    public const long LastNeighbour = 999;
+
     public User()
     {
     }

@@ -7,15 +7,13 @@ namespace CrumbClub.Game.Social;
 // How a player gets in: with the login of the saved game, with the one last used here, or as somebody new.
 public sealed partial class GameDunvelManager
 {
-    private const string c_type = "DunvelAuthType";
-    private const string c_id = "DunvelAuthId";
-    private const string c_token = "AuthToken";
     private const string c_created = "ucts";
 
-    private static KeyValueSave Save => DefaultSave.Instance;
-
     /// <summary>A saved game may come from a machine with another club, whose logins mean nothing here.</summary>
-    private string LoginHere => $"login:{m_client.ConnectionConfig!.Name}";
+    private static string LoginHere => $"login:{Club}";
+
+    /// <summary>Where it was kept while clubs were told apart by their addresses.</summary>
+    private string LoginAtAddress => $"login:{m_client.ConnectionConfig!.Name}";
 
     private async Task<bool> LogToDunvel()
     {
@@ -25,20 +23,25 @@ public sealed partial class GameDunvelManager
             return true;
         }
 
-        var refusal = Error.None;
-        if (GetSavedLogin() is { } saved)
+        var saved = SavedClubs.LoginsFor(Club!).ToList();
+        var here = new[] { LoginHere, LoginAtAddress }.Select(static key => ClubLogin.Read(PlayerPreferences.GetString(key))).OfType<ClubLogin>();
+        foreach (var login in saved.Concat(here).DistinctBy(static login => login.Token).ToList())
         {
-            refusal = await LogIn(saved);
-            if (refusal != Error.LoginIncorrect)
-                return refusal == Error.None;
+            var refusal = await LogIn(login.ToUser());
+            if (refusal == Error.LoginIncorrect)
+                continue;
+            if (refusal != Error.None)
+                return false;
+            // Whoever was here with an older save made friends here.
+            if (!saved.Contains(login))
+                SavedClubs.JoinFormer(Club!);
+            SocialManager.EnterClub();
+            return true;
         }
-        if (GetLoginHere() is { } here && here.PrimaryAuthService!.Token != Save.GetString(c_token))
-        {
-            refusal = await LogIn(here);
-            if (refusal != Error.LoginIncorrect)
-                return refusal == Error.None;
-        }
-        return await CreateUser() is { } created && await LogIn(created) == Error.None;
+        if (await CreateUser() is not { } created || await LogIn(created) != Error.None)
+            return false;
+        SocialManager.EnterClub();
+        return true;
     }
 
     private async Task<User?> CreateUser()
@@ -51,7 +54,7 @@ public sealed partial class GameDunvelManager
         }
 
         Log.Info(LogID.SOCIAL, "Create user success");
-        Save.SetULong(c_created, (ulong)(Stage.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
+        DefaultSave.Instance.SetULong(c_created, (ulong)(Stage.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
         // At once: if the login fails, the next attempt must not make one more account.
         Keep(creation.User!);
         return creation.User;
@@ -91,31 +94,17 @@ public sealed partial class GameDunvelManager
         return Error.None;
     }
 
-    private void Keep(User user)
+    private static void Keep(User user)
     {
-        var primary = user.PrimaryAuthService!;
-        if (string.IsNullOrEmpty(primary.Token))
+        if (user.PrimaryAuthService is not { Type: { } type, ID: { } id, Token: { Length: > 0 } token })
             return;
-        Save.SetString(c_id, primary.ID);
-        Save.SetString(c_token, primary.Token);
-        Save.SetString(c_type, primary.Type);
-        Save.SetLong(LastDunvelId, user.DunvelID);
+        var login = new ClubLogin(type, id, token, user.DunvelID);
+        SavedClubs.Keep(Club!, login);
 
         // The saved game is written later, and perhaps never; this is enough to get in again.
-        var login = JSON.Serialise(new List<object?> { primary.Type, primary.ID, primary.Token });
-        if (login == PlayerPreferences.GetString(LoginHere))
+        if (login.ToText() == PlayerPreferences.GetString(LoginHere))
             return;
-        PlayerPreferences.SetString(LoginHere, login);
+        PlayerPreferences.SetString(LoginHere, login.ToText());
         PlayerPreferences.Save();
     }
-
-    private static User? GetSavedLogin() =>
-        Save.GetString(c_type) is { } type && Save.GetString(c_id) is { } id && Save.GetString(c_token) is { } token
-            ? new User(type, id, token)
-            : null;
-
-    private User? GetLoginHere() =>
-        JSON.Deserialise(PlayerPreferences.GetString(LoginHere)) is List<object?> and [string type, string id, string token]
-            ? new User(type, id, token)
-            : null;
 }

@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 using CrumbClub.SaveStore;
@@ -21,6 +22,14 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     private double m_nextAttempt;
     private bool m_isLoggingIn;
     private bool m_mustLogInAnew;
+    private bool m_isRefused;
+    private bool m_hasToldRefusal;
+
+    /// <summary>The name by which the game knows its club; none for a game without one.</summary>
+    public static string? Club => Instance?.m_client.ConnectionConfig?.Club;
+
+    /// <summary>Only the club's own cats are here beside the player.</summary>
+    public static bool IsAlone => Club == ConnectionConfig.OwnClub;
 
     public static bool IsLoggedIn => Instance is { m_mustLogInAnew: false, m_loggedUser.IsAuthenticated: true };
 
@@ -50,6 +59,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     protected override void OnEnable()
     {
         m_client.ReadyStateChanged += OnReadyStateChanged;
+        m_client.Refused += OnRefused;
         m_users.LoginChanged += OnLoginChanged;
         m_users.SessionLost += OnSessionLost;
         Stage.Notices.Paused += OnPaused;
@@ -58,6 +68,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     protected override void OnDisable()
     {
         m_client.ReadyStateChanged -= OnReadyStateChanged;
+        m_client.Refused -= OnRefused;
         m_users.LoginChanged -= OnLoginChanged;
         m_users.SessionLost -= OnSessionLost;
         Stage.Notices.Paused -= OnPaused;
@@ -67,6 +78,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
 
     protected override void OnUpdate()
     {
+        TellRefusal();
         if (m_isLoggingIn || !m_client.IsReady || Stage.Clock.Seconds < m_nextAttempt)
             return;
         if (m_mustLogInAnew || !IsLoggedIn)
@@ -104,6 +116,20 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     }
 
     private void OnReadyStateChanged(DunvelManager client, bool isReady) => m_nextAttempt = 0;
+
+    private void OnRefused() => m_isRefused = true;
+
+    /// <summary>Once: the game knocks again and again, and only the player can bring the right secret.</summary>
+    private void TellRefusal()
+    {
+        if (!m_isRefused || m_hasToldRefusal || App.Instance is not { IsBooting: false })
+            return;
+        m_hasToldRefusal = true;
+        new AlertView(Object).Show(
+            LocalizationUtil.GetLocalization("ClubRefusedH"),
+            LocalizationUtil.GetLocalization("ClubRefusedD", SaveFolder.Path),
+            LocalizationUtil.GetLocalization("NotifyButton"));
+    }
 
     private void OnPaused(bool isPaused) => m_nextAttempt = 0;
 

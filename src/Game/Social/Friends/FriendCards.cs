@@ -32,16 +32,17 @@ public sealed class FriendCards
 
     public string NameOf(long id) => Of(id)?.UserName is { Length: > 0 } name
         ? name
-        : LocalizationUtil.GetLocalization("OstrelPlusID", id.ToString(CultureInfo.InvariantCulture));
+        : LocalizationUtil.GetLocalization("OstrelPlusID", SavedClubs.NumberOf(id).ToString(CultureInfo.InvariantCulture));
 
     /// <summary>True when there may be something new.</summary>
     public async Task<bool> Fetch(IReadOnlyList<long> ids)
     {
-        if (ids.Count == 0 || PublicUserStorageManager.Instance is not { } club)
+        List<long> here = [.. ids.Where(static id => !SavedClubs.IsElsewhere(id))];
+        if (here.Count == 0 || PublicUserStorageManager.Instance is not { } club)
             return false;
         try
         {
-            if (!await club.FetchUserStorages(ids))
+            if (!await club.FetchUserStorages(here))
                 return false;
         }
         catch (OperationCanceledException)
@@ -51,6 +52,24 @@ public sealed class FriendCards
         Remember(ProfileManager.Instance?.PlayerProfile.SocialData.FriendDunvelIDs ?? []);
         return true;
     }
+
+    /// <summary>Puts the saved cards under other numbers.</summary>
+    internal static void Renumber(Dictionary<long, long> numbers)
+    {
+        if (DefaultSave.Instance.GetDictionary(c_key) is not { } cards)
+            return;
+        var moved = numbers.Where(static number => number.Key != number.Value)
+            .Select(number => (number.Key, number.Value, Text: cards.GetString(Key(number.Key)))).ToList();
+        moved.ForEach(card => cards.RemoveKey(Key(card.Key)));
+        foreach (var (_, number, text) in moved)
+        {
+            if (text is not null)
+                cards.SetString(Key(number), text);
+        }
+    }
+
+    /// <summary>Reads the saved cards again.</summary>
+    internal void Reload() => m_saved.Clear();
 
     internal void Remember(IEnumerable<long> friends)
     {

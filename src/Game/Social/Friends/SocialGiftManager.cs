@@ -31,20 +31,24 @@ public sealed class SocialGiftManager(SocialManager friends)
     public bool IsSentTo(long friend) => m_onTheirWay.Contains(friend)
         || (DefaultSave.Instance.GetLong(c_sentDay) == ClubClock.Now / ClubClock.Day && m_sentToday.Has(friend));
 
-    /// <summary>Sends one of the gifts, if the club takes it. Pressed twice, it goes once.</summary>
-    public async Task<bool> Send(long friend, string location)
+    /// <summary>Sends one of the gifts, and tells why if the club doesn't take it. Pressed twice, it goes once.</summary>
+    public async Task<Error> Send(long friend, string location)
     {
+        if (SavedClubs.IsElsewhere(friend))
+            return Error.MessagingRecipientNotExist;
         if (Left <= 0 || IsSentTo(friend) || !Post.IsOpen)
-            return false;
+            return Error.ServiceUnavailable;
         m_onTheirWay.Add(friend);
-        var isTaken = await Post.Send(friend, "gift", ("reward", Draw().ID));
+        var refusal = await Post.Send(friend, "gift", ("reward", Draw().ID));
         m_onTheirWay.Remove(friend);
         // Perhaps the club is gone.
-        if (!isTaken)
+        if (refusal != Error.None)
             InboxManager.Instance?.RefreshSoon();
         // Another saved game may have taken over meanwhile.
-        if (!isTaken || !friends.IsActiveAndEnabled)
-            return false;
+        if (refusal != Error.None)
+            return refusal;
+        if (!friends.IsActiveAndEnabled)
+            return Error.ServiceUnavailable;
         var today = ClubClock.Now / ClubClock.Day;
         if (DefaultSave.Instance.GetLong(c_sentDay) != today)
             m_sentToday.Clear();
@@ -52,13 +56,13 @@ public sealed class SocialGiftManager(SocialManager friends)
         m_sentToday.Add(friend);
         Wallet.SpendCurrency(CurrencyType.SocialGift, 1, "social_gift", save: true, updateUI: true, trackSpend: true);
         App.GameEventManager.GiftSent(friend, location);
-        return true;
+        return Error.None;
     }
 
     /// <summary>Keeps a gift until it is opened. One a day counts from each friend: a second one was sent by mistake.</summary>
     public void Receive(long friend, Message letter)
     {
-        var gift = $"{friend}:{letter.StartingTime / ClubClock.Day}";
+        var gift = $"{SavedClubs.NameOf(friend)}:{letter.StartingTime / ClubClock.Day}";
         if (Database.GetDefinitionByID(letter.Text("reward")) is not { } definition || m_received.Has(gift))
             return;
         m_received.Add(gift, letter.ExpiryTime);

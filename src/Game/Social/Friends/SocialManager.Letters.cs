@@ -103,9 +103,9 @@ public sealed partial class SocialManager
         if (m_isAnswering)
             return;
         m_isAnswering = true;
-        foreach (var id in m_owedAnswers.All)
+        foreach (var id in m_owedAnswers.All.Where(static id => !SavedClubs.IsElsewhere(id)))
         {
-            if (!await Post.Send(id, "friend_accept") || !IsActiveAndEnabled)
+            if (await Post.Send(id, "friend_accept") != Error.None || !IsActiveAndEnabled)
                 continue;
             m_owedAnswers.Remove(id);
             ProfileManager.SaveProfile(instant: false);

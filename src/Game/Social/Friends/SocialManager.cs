@@ -1,6 +1,7 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
+using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
@@ -39,19 +40,33 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
 
     private static SocialData Data => ProfileManager.Instance!.PlayerProfile.SocialData;
 
-    /// <summary>Asks for a friendship; false when the club can't be reached.</summary>
-    public async Task<bool> Ask(long id, string location)
+    /// <summary>Has the save speak of the club that the game is in, as soon as there is one.</summary>
+    public static void EnterClub()
+    {
+        if (!Exists || GameDunvelManager.Club is not { } club || !SavedClubs.Enter(club, Data.FriendDunvelIDs))
+            return;
+        Instance.Cards.Reload();
+        ProfileManager.SaveProfile(instant: false);
+        Instance.OnFriendsChanged.Tell();
+    }
+
+    /// <summary>Asks for a friendship; no error once the club has taken the letter.</summary>
+    public async Task<Error> Ask(long id, string location)
     {
         // Noted first: the answer may be quicker than the next save.
         m_asked.Add(id);
         Post.Keep();
-        var isTaken = await Post.Send(id, "friend_request", ("name", PlayerName.Current));
+        var refusal = await Post.Send(id, "friend_request", ("name", PlayerName.Current));
         // For the answer, or to see whether the club is still there.
         InboxManager.Instance?.RefreshSoon();
-        if (!isTaken || !IsActiveAndEnabled)
-            return false;
-        App.GameEventManager.FriendAdded(id, acceptedInvite: false, location);
-        return true;
+        if (!IsActiveAndEnabled)
+            return Error.ServiceUnavailable;
+        // Who gets that number one day was never asked.
+        if (refusal == Error.MessagingRecipientNotExist)
+            m_asked.Remove(id);
+        if (refusal == Error.None)
+            App.GameEventManager.FriendAdded(id, acceptedInvite: false, location);
+        return refusal;
     }
 
     /// <summary>Says yes; false when there is no room for one more.</summary>
@@ -83,7 +98,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         m_owedAnswers.Remove(id);
         Cards.Forget(id);
         ProfileManager.SaveProfile(instant: true);
-        App.GameEventManager.FriendRemoved(id);
+        App.GameEventManager.FriendRemoved(SavedClubs.NumberOf(id));
         OnFriendsChanged.Tell();
     }
 
@@ -100,6 +115,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         if (InboxManager.Instance is { } inbox)
             inbox.OnRefreshed += OnLettersCame;
         App.GameEventManager.OnAliasChanged += RefreshOwnCard;
+        EnterClub();
     }
 
     public void Shutdown()

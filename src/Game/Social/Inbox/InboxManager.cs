@@ -3,6 +3,7 @@ using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;
 
@@ -11,6 +12,9 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
 {
     private const double c_refreshInterval = 300;
     private const double c_shortestPause = 6;
+
+    /// <summary>What every club gives its new members. A saved game gets each once, however many clubs it comes to.</summary>
+    private static readonly string[] s_welcomes = ["inbox_welcome", "inbox_update"];
 
     private readonly LetterBook m_seen = new("inbox:seen");
     private readonly LetterBook m_read = new("inbox:read");
@@ -43,7 +47,8 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     public bool IsSeen(Letter letter) => m_seen.Has(letter.Message);
 
     /// <summary>Read to its end: with a present, that was taken.</summary>
-    public bool IsRead(Letter letter) => m_read.Has(letter.Message);
+    public bool IsRead(Letter letter) =>
+        m_read.Has(letter.Message) || (WelcomeIn(letter) is { } welcome && DefaultSave.Instance.GetBool(welcome));
 
     /// <summary>Looks as soon as that is allowed again.</summary>
     public void RefreshSoon() => m_nextRefresh = Math.Min(m_nextRefresh, m_lastRefresh + c_shortestPause);
@@ -69,6 +74,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         {
             m_seen.Add(letter.Message);
             m_read.Add(letter.Message);
+            NoteWelcome(letter);
             Presents.Take(reward);
         });
         TellUnseen();
@@ -130,8 +136,21 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             .Select(static message => new Letter(message))
             .Where(static letter => letter.Title.Length > 0)
             .OrderByDescending(static letter => letter.Message.StartingTime));
+        // Older games noted only which letter it was.
+        foreach (var letter in m_letters.Where(letter => m_read.Has(letter.Message)))
+            NoteWelcome(letter);
         TellUnseen();
         OnRefreshed.Tell();
+    }
+
+    /// <summary>Where the save notes that the player had this present; none for those that may come again.</summary>
+    private static string? WelcomeIn(Letter letter) =>
+        letter.Reward is { ID: var id } && s_welcomes.Contains(id) ? $"inbox:had {id}" : null;
+
+    private static void NoteWelcome(Letter letter)
+    {
+        if (WelcomeIn(letter) is { } welcome)
+            DefaultSave.Instance.SetBool(welcome, true);
     }
 
     private void TellUnseen() => OnUpdateUnseenMessages.Tell(UnseenMessagesAmount());

@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Online;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
@@ -58,7 +59,8 @@ internal sealed class AddFriendPopup : NestedPopup
     private static string FindFault(PlayerCode? code) => code switch
     {
         null => "FriendCodeWrong",
-        _ when code.ID == GameDunvelManager.GetDunvelId() => "FriendCodeOwn",
+        _ when code.ToString() == SocialManager.Instance.Cards.OwnCode?.ToString() => "FriendCodeOwn",
+        _ when code.ID == GameDunvelManager.GetDunvelId() || (GameDunvelManager.IsAlone && code.ID > User.LastNeighbour) => "SocialOtherClub",
         _ when SocialManager.Instance.FriendIDs.Contains(code.ID) => "FriendCodeKnown",
         _ when SocialManager.Instance.IsFull => "FriendListFull",
         _ => ""
@@ -113,18 +115,18 @@ internal sealed class AddFriendPopup : NestedPopup
             return;
         m_isSending = true;
         m_send.SetButtonState(ButtonState.Disabled);
-        var isSent = await SocialManager.Instance.Ask(code.ID, "social");
+        var refusal = await SocialManager.Instance.Ask(code.ID, "social");
         m_isSending = false;
         if (IsDestroyed)
             return;
-        if (isSent)
+        if (refusal == Error.None)
         {
             CloseScreen();
             Toasts.Show(LocalizationUtil.GetLocalization("RequestSentToast"), "icon_mail");
             return;
         }
         Check();
-        Toasts.Refuse(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
+        Toasts.Refuse(Post.Explain(refusal), "icon_offline");
     }
 
     private void Build(SceneObject panel)

@@ -35,10 +35,12 @@ internal sealed class FriendRow : SocialRow
         var card = friends.Cards.Of(m_friend);
         // Dressing a cat is the dear part of a row, and most friends look the same for days.
         if (card is null || card != m_shown)
-            m_portrait.Show(cat => ClubCats.Dress(cat, card), (int)(m_friend % 5));
+            m_portrait.Show(cat => ClubCats.Dress(cat, card), (int)(SavedClubs.NumberOf(m_friend) % 5));
         m_shown = card;
         m_name.Text = friends.Cards.NameOf(m_friend);
-        if (card is null)
+        if (SavedClubs.IsElsewhere(m_friend))
+            LocalizationUtil.SetText(m_district, "SocialOtherClub");
+        else if (card is null)
             m_district.Text = "";
         else
             LocalizationUtil.SetText(m_district, "FriendDistrict", UtilStringFormator.FormatNumber(card.WorldProgression));
@@ -49,13 +51,14 @@ internal sealed class FriendRow : SocialRow
     public void OfferGift(SocialGiftManager gifts)
     {
         var isSent = gifts.IsSentTo(m_friend);
-        var canSend = Post.IsOpen && !isSent && gifts.Left > 0;
+        var isHere = Post.IsOpen && !SavedClubs.IsElsewhere(m_friend);
+        var canSend = isHere && !isSent && gifts.Left > 0;
         var state = canSend ? ButtonState.CTA : ButtonState.Disabled;
         if (m_gift.ButtonState != state)
             m_gift.SetButtonState(state);
         m_gift.SetText(isSent ? "GiftSentShort" : "SendGift");
         m_gift.SetSecondaryTextDirectly(
-            canSend || !Post.IsOpen ? "" : UtilStringFormator.FormatTime(ClubClock.SecondsToNextDay, m_gift.SecondaryText!.Colour));
+            canSend || !isHere ? "" : UtilStringFormator.FormatTime(ClubClock.SecondsToNextDay, m_gift.SecondaryText!.Colour));
         m_gift.ToggleCostParent(canSend);
     }
 

@@ -83,9 +83,10 @@ internal sealed class PlayerCardPopup : NestedPopup
         // Elsewhere the creator would start from the mode's cat and keep it as the player's own.
         m_looks.Object.SetActive(isOwn && ModeManager.Current == ModeType.MainMode);
         m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
-        m_number.Text = id == 0 ? "?" : id.ToString(CultureInfo.InvariantCulture);
+        var number = SavedClubs.NumberOf(id);
+        m_number.Text = number == 0 ? "?" : number.ToString(CultureInfo.InvariantCulture);
         LocalizationUtil.SetText(m_codeHeader, isOwn ? "MyCode" : "FriendCode");
-        m_code.Show(card is null ? null : PlayerCode.Of(id, card), "player_card");
+        m_code.Show(card is null ? null : PlayerCode.Of(number, card), "player_card");
     }
 
     private void Rename()

@@ -122,13 +122,13 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
             return;
         var sending = Friends.Gifts.Send(friend, c_location);
         RefreshRows();
-        var isSent = await sending;
+        var refusal = await sending;
         if (IsDestroyed)
             return;
         RefreshRows();
-        if (!isSent)
+        if (refusal != Online.Error.None)
         {
-            Toasts.Refuse(LocalizationUtil.GetLocalization("SocialOffline"), "icon_offline");
+            Toasts.Refuse(Post.Explain(refusal), "icon_offline");
             return;
         }
         Toasts.Show(LocalizationUtil.GetLocalization("GiftSentToast", Friends.Cards.NameOf(friend)), "gift_big");

@@ -33,6 +33,10 @@ public class MessagingService : SendingService
         ? Task.FromResult(false)
         : Send(message.IsUserMessage ? "set_read/user" : "set_read/alliance", ("id", message.TypedMessageID));
 
+    /// <summary>Sends without a notice, and tells why not if the service refuses.</summary>
+    public Task<Error> DeliverUserMessage(long destinationUserId, Dictionary<string, object?> content, int messageType, int expiryMinutes) =>
+        Deliver("send_message/user", Letter(destinationUserId, content, messageType, ("expiry_mins", expiryMinutes), null, null, null));
+
     public Task<bool> SendUserMessageWithPush(
         long destinationUserId,
         Dictionary<string, object?> content,

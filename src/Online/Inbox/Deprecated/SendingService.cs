@@ -7,7 +7,18 @@ public abstract class SendingService : PlayerService, IMessageMarkReadService
 
     /// <summary>True once the service has taken it, not when only a gateway answered.</summary>
     protected async Task<bool> Send(string path, params (string Key, object? Value)[] arguments) =>
-        (await PostAsync(path, DunvelRequestOptions.RequireAuth, arguments)).WasAccepted();
+        await Deliver(path, arguments) == Error.None;
+
+    /// <summary>The same, but tells why not.</summary>
+    protected async Task<Error> Deliver(string path, params (string Key, object? Value)[] arguments)
+    {
+        var response = await PostAsync(path, DunvelRequestOptions.RequireAuth, arguments);
+        if (response.WasAccepted())
+            return Error.None;
+        return response is { Status: { ErrorType: ResponseErrorType.ResponseError, ResponseErrorCode: not Error.None and var code } }
+            ? code
+            : Error.ServiceUnavailable;
+    }
 
     /// <summary>The arguments of a message to a player. Without both texts no notice goes with it.</summary>
     protected static (string Key, object? Value)[] Letter(

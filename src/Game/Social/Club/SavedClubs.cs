@@ -1,0 +1,148 @@
+using System.Globalization;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>
+/// What a saved game knows of the clubs it was in. A player's number means somebody only within one club. Whoever belongs
+/// to another one therefore stands in the save under a number below zero, until the player is back there.
+/// </summary>
+internal static class SavedClubs
+{
+    /// <summary>The club of a save that is older than this book.</summary>
+    private const string c_former = "";
+
+    private const string c_present = "club";
+    private const string c_logins = "club:logins";
+    private const string c_elsewhere = "club:elsewhere";
+    private const string c_type = "DunvelAuthType";
+    private const string c_id = "DunvelAuthId";
+    private const string c_token = "AuthToken";
+
+    /// <summary>Lists of players beside the friends themselves.</summary>
+    private static readonly SavedIds[] s_lists = [new("social:asked"), new("social:answers"), new("social:sent")];
+
+    private static KeyValueSave Save => DefaultSave.Instance;
+
+    private static string Present => Save.GetString(c_present) ?? c_former;
+
+    private static ClubLogin? LastLogin =>
+        Save.GetString(c_type) is { } type && Save.GetString(c_id) is { } id && Save.GetString(c_token) is { } token
+            ? new ClubLogin(type, id, token, Save.GetLong(GameDunvelManager.LastDunvelId))
+            : null;
+
+    public static bool IsElsewhere(long player) => player < 0;
+
+    /// <summary>The player's number in the club that both were in.</summary>
+    public static long NumberOf(long player) => IsElsewhere(player) ? Find(player)?.Number ?? 0 : player;
+
+    /// <summary>A name that no player of another club has.</summary>
+    public static string NameOf(long player) => player > User.LastNeighbour ? $"{Key(player)}@{Present}" : Key(player);
+
+    public static ClubLogin? LoginOf(string club) => ClubLogin.Read(Save.GetDictionary(c_logins)?.GetString(club));
+
+    /// <summary>The logins that may open this club, the likeliest first. One tells the club of an older save.</summary>
+    public static IEnumerable<ClubLogin> LoginsFor(string club) =>
+        new[] { LoginOf(club), LastLogin, LoginOf(c_former) }.OfType<ClubLogin>();
+
+    /// <summary>Notes a login that the club has accepted. If another club gave it, that is the same one with a new secret.</summary>
+    public static void Keep(string club, ClubLogin login)
+    {
+        KeepFormer();
+        Save.SetString(c_id, login.ID);
+        Save.SetString(c_token, login.Token);
+        Save.SetString(c_type, login.Type);
+        Save.SetLong(GameDunvelManager.LastDunvelId, login.Number);
+        var known = Save.GetDictionary(c_logins)?.Keys.ToList() ?? [];
+        foreach (var other in known.Where(other => other != club && LoginOf(other)?.Token == login.Token))
+            Join(other, club);
+        Note(club, login);
+    }
+
+    /// <summary>The club of an older save is this one, unless nobody else is here.</summary>
+    public static void JoinFormer(string club)
+    {
+        if (club != ConnectionConfig.OwnClub)
+            Join(c_former, club);
+    }
+
+    /// <summary>
+    /// Gives everybody in the save the number that counts in this club, or one below zero. True when somebody has got another.
+    /// </summary>
+    public static bool Enter(string club, List<long> friends)
+    {
+        var former = Present;
+        // Whether an older save is at home here shows only when its login is tried. Alone, nobody is.
+        if (former == c_former && club != ConnectionConfig.OwnClub && LoginOf(club) is null)
+            return false;
+        if (LoginOf(club) is null)
+            KeepFormer();
+        Save.SetString(c_present, club);
+        if (former != club && former != c_former)
+            Save.SetLong(GameDunvelManager.LastDunvelId, LoginOf(club)?.Number ?? 0);
+
+        var numbers = new Dictionary<long, long>();
+        foreach (var player in friends.Concat(s_lists.SelectMany(static list => list.All)))
+            numbers.TryAdd(player, Renumber(player, former, club));
+        if (numbers.All(static number => number.Key == number.Value))
+            return false;
+        var after = friends.Select(friend => numbers[friend]).Distinct().ToList();
+        friends.Clear();
+        friends.AddRange(after);
+        foreach (var list in s_lists)
+            list.Replace(list.All.Select(player => numbers[player]));
+        FriendCards.Renumber(numbers);
+        var elsewhere = Save.GetDictionary(c_elsewhere)!;
+        foreach (var unused in elsewhere.Keys.Except(numbers.Values.Select(Key)).ToList())
+            elsewhere.RemoveKey(unused);
+        return true;
+    }
+
+    /// <summary>The login of an older save is all that tells its club, and the next one takes its place.</summary>
+    private static void KeepFormer()
+    {
+        if (Present == c_former && LoginOf(c_former) is null && LastLogin is { } login)
+            Note(c_former, login);
+    }
+
+    private static long Renumber(long player, string former, string club)
+    {
+        if (IsElsewhere(player))
+            return Find(player) is { } known && known.Club == club ? known.Number : player;
+        if (player <= User.LastNeighbour || former == club)
+            return player;
+        var elsewhere = Save.GetDictionary(c_elsewhere, createIfDoesntExist: true)!;
+        var number = -1L;
+        while (elsewhere.ContainsKey(Key(number)))
+            number--;
+        elsewhere.SetString(Key(number), $"{Key(player)} {former}");
+        return number;
+    }
+
+    private static void Join(string former, string club)
+    {
+        Save.GetDictionary(c_logins)?.RemoveKey(former);
+        // Friends of somebody who plays alone are from somewhere else.
+        if (club == ConnectionConfig.OwnClub)
+            return;
+        if (Present == former)
+            Save.SetString(c_present, club);
+        var elsewhere = Save.GetDictionary(c_elsewhere);
+        foreach (var key in elsewhere?.Keys.ToList() ?? [])
+        {
+            if (Read(elsewhere!.GetString(key)) is { } player && player.Club == former)
+                elsewhere.SetString(key, $"{Key(player.Number)} {club}");
+        }
+    }
+
+    private static void Note(string club, ClubLogin login) =>
+        Save.GetDictionary(c_logins, createIfDoesntExist: true)!.SetString(club, login.ToText());
+
+    private static (long Number, string Club)? Find(long player) => Read(Save.GetDictionary(c_elsewhere)?.GetString(Key(player)));
+
+    private static (long Number, string Club)? Read(string? entry) =>
+        entry?.Split(' ', 2) is [var number, var club] ? (long.Parse(number, CultureInfo.InvariantCulture), club) : null;
+
+    private static string Key(long player) => player.ToString(CultureInfo.InvariantCulture);
+}

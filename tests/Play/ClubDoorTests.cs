@@ -1,0 +1,169 @@
+using CrumbClub.ClubHost;
+using CrumbClub.Core;
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+using CrumbClub.Online;
+using CrumbClub.SaveStore;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.Hosting;
+
+namespace CrumbClub.Play;
+
+/// <summary>Saved games that come into several clubs, by the door that players' games have.</summary>
+public sealed class ClubDoorTests
+{
+    /// <summary>Answers come in real time, and game time runs much faster.</summary>
+    private const double c_patience = 3000;
+
+    private static SocialManager Social => SocialManager.Instance;
+
+    [Fact]
+    public void AFriendStaysWhereverTheSavedGameGoes()
+    {
+        using var host = new SharedClub();
+        using var otherHost = new SharedClub();
+        using var mia = new PlayedGame(hasDoor: true);
+        mia.ChooseCat();
+        StepUntil(mia, static () => InboxManager.Instance!.Letters.Count > 0, "welcome");
+        Assert.True(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
+        var miaID = Enter(mia, host, "127.0.0.1");
+        StepUntil(mia, static () => InboxManager.Instance!.Letters.Count > 0, "welcome");
+        Assert.False(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
+        PlayerName.Choose("Mia");
+        mia.Step(7);
+        mia.Leave();
+
+        using var tom = new PlayedGame(hasDoor: true);
+        tom.ChooseCat();
+        var tomID = Enter(tom, host, "127.0.0.1");
+        Assert.Equal(Error.None, Answer(tom, Social.Ask(miaID, "test")));
+        tom.Leave();
+        mia.Return();
+        StepUntil(mia, () => Social.PendingFriendRequests.Any(request => request.From == tomID), "Tom's letter");
+        Assert.True(Social.Accept(Social.PendingFriendRequests.First(request => request.From == tomID), "test"));
+        StepUntil(mia, static () => DefaultSave.Instance.GetList("social:answers")!.Count == 0, "answer on its way");
+        mia.Leave();
+        tom.Return();
+        StepUntil(tom, () => Social.FriendIDs.Contains(miaID) && Social.Cards.Of(miaID) is not null, "Mia's answer");
+        var code = PlayerCode.Of(miaID, Social.Cards.Of(miaID)!)!.ToString();
+
+        // Alone, Mia is nobody here, and least of all Tom himself.
+        var alone = Enter(tom, null);
+        CheckThatMiaIsElsewhere();
+        Assert.NotNull(Social.Rewards.Take());
+        tom.Step(0.5);
+        tom.Click("AddPlayer");
+        tom.Step(0.5);
+        tom.Stage.Window!.Clipboard = code;
+        tom.Click("Paste");
+        tom.Step(0.2);
+        Assert.True(tom.Screen.Shows(LocalizationUtil.GetLocalization("SocialOtherClub")));
+        tom.Picture("other_club_code");
+
+        Assert.Equal(tomID, Enter(tom, host, "localhost"));
+        Assert.Equal([miaID], Social.FriendIDs);
+        StepUntil(tom, static () => Social.Gifts.Left > 0, "gifts");
+        Assert.Equal(Error.None, Answer(tom, Social.Gifts.Send(miaID, "test")));
+
+        Assert.DoesNotContain(Enter(tom, otherHost, "127.0.0.1"), new[] { alone, tomID, miaID });
+        CheckThatMiaIsElsewhere();
+        Assert.Equal(alone, Enter(tom, null));
+        Assert.Equal(tomID, Enter(tom, host, "127.0.0.1"));
+        Assert.Equal([miaID], Social.FriendIDs);
+        tom.Leave();
+        mia.Return();
+        StepUntil(mia, static () => Social.Gifts.Waiting == 1, "Tom's gift");
+
+        void CheckThatMiaIsElsewhere()
+        {
+            var friend = Assert.Single(Social.FriendIDs);
+            Assert.NotEqual(miaID, friend);
+            Assert.Equal("Mia", Social.Cards.NameOf(friend));
+            Assert.Equal(Error.MessagingRecipientNotExist, Answer(tom, Social.Gifts.Send(friend, "test")));
+            tom.Show(SceneName.Social);
+            Assert.True(tom.Screen.Shows(LocalizationUtil.GetLocalization("SocialOtherClub")));
+            tom.Picture("other_club");
+        }
+    }
+
+    /// <summary>Older games kept logins by address, and one list of friends for all clubs.</summary>
+    [Fact]
+    public void AnOlderSaveComesBackToItsClub()
+    {
+        using var host = new SharedClub();
+        using var game = new PlayedGame(hasDoor: true);
+        game.ChooseCat();
+        var alone = DefaultSave.Instance.GetString("AuthToken");
+        var player = Enter(game, host, "127.0.0.1");
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(1000);
+
+        // As it was after an evening without the host.
+        var login = JSON.Serialise(new List<object?> { "guid", $"{player}", DefaultSave.Instance.GetString("AuthToken") });
+        PlayerPreferences.SetString($"login:{host.AddressAt("127.0.0.1").TrimEnd('/')}", login);
+        PlayerPreferences.Delete($"login:{GameDunvelManager.Club}");
+        DefaultSave.Instance.SetString("AuthToken", alone);
+        DefaultSave.Instance.RemoveKey("club");
+        DefaultSave.Instance.RemoveKey("club:logins");
+
+        Assert.Equal(player, Enter(game, host, "127.0.0.1"));
+        Assert.Equal([1000L], Social.FriendIDs);
+    }
+
+    [Fact]
+    public void AWrongSecretIsToldOnce()
+    {
+        using var host = new SharedClub();
+        using var otherHost = new SharedClub();
+        using var game = new PlayedGame(hasDoor: true);
+        game.ChooseCat();
+        game.Move(host.AddressAt("127.0.0.1"), otherHost.Secret);
+        game.Restart();
+        StepUntil(game, () => game.Screen.Shows(LocalizationUtil.GetLocalization("ClubRefusedH")), "news of the secret");
+        game.Picture("club_refused");
+        game.Click("OK");
+        game.Step(60);
+        Assert.False(game.Screen.Shows(LocalizationUtil.GetLocalization("ClubRefusedH")));
+        Assert.False(GameDunvelManager.IsLoggedIn);
+    }
+
+    /// <summary>Starts the game again in that club, or alone, and returns the player's number there.</summary>
+    private static long Enter(PlayedGame game, SharedClub? club, string name = "")
+    {
+        game.Move(club?.AddressAt(name) ?? "", club?.Secret ?? "");
+        game.Restart();
+        StepUntil(game, static () => GameDunvelManager.IsLoggedIn, "login");
+        return GameDunvelManager.GetDunvelId();
+    }
+
+    private static T Answer<T>(PlayedGame game, Task<T> asking)
+    {
+        StepUntil(game, () => asking.IsCompleted, "answer of the club");
+        return asking.GetAwaiter().GetResult();
+    }
+
+    private static void StepUntil(PlayedGame game, Func<bool> holds, string awaited) => game.StepUntil(holds, awaited, c_patience);
+
+    /// <summary>A host on this machine.</summary>
+    private sealed class SharedClub : IDisposable
+    {
+        private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("shared-club");
+        private readonly WebApplication m_host;
+
+        public SharedClub()
+        {
+            m_host = ClubApplication.Build(["--port", "0", "--data", m_folder.FullName, "--rate", "10000"]);
+            m_host.Start();
+        }
+
+        public string Secret => ClubApplication.FindSecret(m_host);
+
+        public string AddressAt(string name) => new UriBuilder(m_host.Urls.Single()) { Host = name }.Uri.AbsoluteUri;
+
+        public void Dispose()
+        {
+            ((IDisposable)m_host).Dispose();
+            m_folder.Delete(recursive: true);
+        }
+    }
+}
