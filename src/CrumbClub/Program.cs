@@ -1,5 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 using DunvelManager = CrumbClub.Online.DunvelManager;
@@ -23,6 +24,7 @@ internal static class Program
     {
         AppDomain.CurrentDomain.UnhandledException += FaultReportManager.ReportCrash;
         AppDomain.CurrentDomain.UnhandledException += TellCrash;
+        SystemNotice.Sender = c_title;
         try
         {
             NativeHeap.KeepSmall();
@@ -74,7 +76,7 @@ internal static class Program
         if (clock is JumpingClock)
             session.App.Object.Add<DebugScreenOpener>();
         session.OpenSound();
-        using var loop = new GameLoop(session.Stage, window);
+        using var loop = new GameLoop(session.Stage, window) { View = { Margin = KitColours.OnBar } };
         loop.Rescaled += session.Rescale;
         loop.Run();
     }

@@ -17,12 +17,15 @@ public static class SystemNotice
     private const string c_banner =
         $"display notification (system attribute \"{c_text}\") with title (system attribute \"{c_title}\")";
 
+    /// <summary>The program's name, where the system tells who sends a message.</summary>
+    public static string Sender { get; set; } = "";
+
     /// <summary>Shows it if the system can; nobody learns whether it was read.</summary>
     public static void Show(string title, string text)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("powershell", ["-NoProfile", "-Command", c_balloon])
             : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript", ["-e", c_banner])
-            : new ProcessStartInfo("notify-send", ["--", title, text]);
+            : new ProcessStartInfo("notify-send", ["--app-name", Sender, "--", title, text]);
         // Texts never become part of a command.
         (start.Environment[c_title], start.Environment[c_text]) = (title, text);
         (start.CreateNoWindow, start.UseShellExecute) = (true, false);
