@@ -84,6 +84,24 @@ public sealed class DayTests
     }
 
     [Fact]
+    public void TheDerbySellsOnlyWhatItsPlayerCanPay()
+    {
+        using var game = Open("EventsTabDonuts");
+        Assert.Null(game.Screen.Find("Purchase"));
+        PlayedGame.Wallet.AddCurrency(CurrencyType.Prestige, 10, save: false, updateUI: true);
+        foreach (var tab in (ReadOnlySpan<string>)["EventsTabDaily", "EventsTabDonuts"])
+        {
+            game.Click(tab);
+            game.Step(0.5);
+        }
+
+        Assert.Single(game.Screen.Controls, static control => control.IsCalled("Purchase"));
+        game.Click("Purchase");
+        game.Step(1);
+        Assert.Equal(0, Of(CurrencyType.Prestige));
+    }
+
+    [Fact]
     public void WhoeverLacksStarsIsLedToTheDerby()
     {
         using var game = Open("EventsTabDaily");

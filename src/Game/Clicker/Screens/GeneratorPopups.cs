@@ -46,6 +46,7 @@ internal static class GeneratorPopups
         Kit.Icon(output, 400, 104, 56, "icon_arrow_right").Colour = s_arrow;
         popup.OutputAfterText = Kit.Label(output, 430, 64, 350, 80, TextLook.Bold(48) with { Colour = KitColours.Gain });
         popup.LimitBreakButton = Kit.Button(panel, 220, 836, 440, 156, "LevelCapPurchase", ButtonState.CTA);
+        popup.LimitBreakButton.ShowsBalance = true;
         return popup;
     }
 

@@ -30,6 +30,7 @@ internal static class DailyPage
         Kit.SoftEdges(day.MissionScrollRect.Object);
 
         day.SpinButton = Kit.Button(page, 660, 652, 330, 150, "DailySpinButton", ButtonState.CTA);
+        day.SpinButton.ShowsBalance = true;
         Kit.Teach(day.SpinButton, "DailySpin");
         day.OddsButton = Kit.PictureButton(page, 966, 644, 92, 92, "Odds");
         Kit.Icon(day.OddsButton.ScaleParent!, 46, 46, 92, "icon_info");

@@ -45,9 +45,10 @@ internal static class DonutsPage
     private static void AddOutfits(DailyDonutsEventOverviewUI donuts, SceneObject outfits, SceneObject popups)
     {
         Kit.CentredLine(outfits, 540, 1306, 420, TextLook.Bold(40), "StoreOutfitsHeader");
-        foreach (var x in (ReadOnlySpan<float>)[32, 766])
+        Kit.CurrencyCounter(outfits, 848, 1258, 200, 64, CurrencyType.Prestige);
+        foreach (var (x, width) in (ReadOnlySpan<(float, float)>)[(32, 282), (766, 62)])
         {
-            var rule = Kit.Area(outfits, x, 1290, 282, 5, "Rule").Add<Image>();
+            var rule = Kit.Area(outfits, x, 1290, width, 5, "Rule").Add<Image>();
             (rule.Colour, rule.IsRaycastTarget) = (s_rule, false);
         }
 

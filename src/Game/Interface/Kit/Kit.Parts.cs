@@ -44,6 +44,14 @@ public static partial class Kit
         return value;
     }
 
+    /// <summary>A small counter on the upper edge of a button, at the side that badges leave free.</summary>
+    internal static UICurrencyValue Balance(UberButton button, CurrencyType type)
+    {
+        var value = CurrencyCounter(button.ScaleParent!, -10, -36, 132, 54, type);
+        SoftMaskable.AddTo(value.Object);
+        return value;
+    }
+
     /// <summary>A bar that shows a share. Its filling is "progress_fill", or the same with _food, _tap, _green, _gold or _alert.</summary>
     public static ImageSlicedFilled ProgressBar(SceneObject parent, float x, float y, float width, float height,
         string fill = "progress_fill")

@@ -13,11 +13,15 @@ public partial class UberButton
     private CurrencyType m_costCurrencyType;
     private bool m_isListeningToAdAvailabilityChanged;
     private ButtonState m_readyState = ButtonState.CTA;
+    private UICurrencyValue? m_balance;
 
     /// <summary>Shown and hidden with the price.</summary>
     public SceneObject? CostParent { get; set; }
 
     public GameText? CostText { get; set; }
+
+    /// <summary>Shows on its edge how much the player has of what it costs, where no other counter does.</summary>
+    public bool ShowsBalance { get; set; }
 
     /// <summary>Shows what something costs; none hides the price.</summary>
     public void SetCost(CostDefinition? definition)
@@ -56,6 +60,7 @@ public partial class UberButton
                 ? UtilStringFormator.FormatClickerNumber(value)
                 : UtilStringFormator.FormatNumber(value)));
         ToggleCostParent(true);
+        ToggleBalance(ShowsBalance);
     }
 
     /// <summary>Any other text in the place of a price.</summary>
@@ -84,6 +89,7 @@ public partial class UberButton
             return;
         if (AdsManager.GetAdCost() is { } ticket)
         {
+            ShowsBalance = true;
             SetCost(ticket);
             FollowBreaks(isReady: true);
             StopFollowingBreaks();
@@ -101,7 +107,11 @@ public partial class UberButton
         SetAdCost();
     }
 
-    public void HideCost() => ToggleCostParent(false);
+    public void HideCost()
+    {
+        ToggleCostParent(false);
+        ToggleBalance(false);
+    }
 
     public void ToggleCostParent(bool turnOn) => CostParent?.SetActive(turnOn);
 
@@ -112,6 +122,14 @@ public partial class UberButton
         CostText.Colour = colour;
         LocalizationUtil.SetText(CostText, key);
         ToggleCostParent(true);
+        ToggleBalance(false);
+    }
+
+    private void ToggleBalance(bool isShown)
+    {
+        if (isShown && m_balance == null)
+            m_balance = Kit.Balance(this, m_costCurrencyType);
+        m_balance?.Object.SetActive(isShown);
     }
 
     private void FollowBreaks(bool isReady)

@@ -1,3 +1,6 @@
+using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Store;
 
 /// <summary>Milk for gems.</summary>
@@ -8,6 +11,9 @@ internal sealed class MilkSection : ConversionSection
 
     protected override Conversion Conversion => Conversion.Milk;
 
-    protected override void Build() =>
+    protected override void Build()
+    {
         AddPacks("currency_LevelCapCurrency", "StoreLimitBreakHeader", width: 194, gap: 11.5f, height: 282, static pack => $"pack_milk_{pack + 1}");
+        Kit.CurrencyCounter(Object, 262, 2, 200, 64, CurrencyType.LevelCapCurrency);
+    }
 }

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
+using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
@@ -24,6 +25,8 @@ internal sealed class PieceOnSale : Component
 
     public UberButton BuyButton { get; private set; } = null!;
 
+    private static Wallet Wallet => ProfileManager.Instance!.Wallet;
+
     public static PieceOnSale Create(SceneObject parent, float x, float y)
     {
         var card = Kit.Card(parent, x, y, c_width, Height);
@@ -34,6 +37,7 @@ internal sealed class PieceOnSale : Component
         tile.m_stars = Kit.Label(card, 20, 14, 200, 44, TextLook.Bold(32), alignment: Alignment.MiddleLeft);
         tile.m_name = Kit.Label(card, 12, 196, c_width - 24, 62, TextLook.Bold(31));
         tile.BuyButton = Kit.Button(card, 14, 260, 300, 116, "Purchase");
+        tile.BuyButton.PreservesButtonState = true;
 
         tile.m_bought = Kit.Fill(card, "Bought");
         var veil = Kit.PlainPill(tile.m_bought, 0, 0, c_width, Height - 8, Colour.Html("#FFF6E4") with { A = 0.45f });
@@ -58,13 +62,37 @@ internal sealed class PieceOnSale : Component
         ItemTexts.WriteStars(m_stars, shelf.FomoItemStarLevels[slot]);
         LocalizationUtil.SetText(m_name, LocalizationUtil.GetNameLocalizationID(item.ID));
         BuyButton.SetCost(shelf.GetCost(slot));
+        RefreshButton();
         BuyButton.Object.SetActive(!shelf.FomoItemPurchased[slot]);
         m_bought.SetActive(shelf.FomoItemPurchased[slot]);
     }
 
-    protected override void OnEnable() => BuyButton.OnButtonPressed += Buy;
+    protected override void OnEnable()
+    {
+        BuyButton.OnButtonPressed += Buy;
+        Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+    }
 
-    protected override void OnDisable() => BuyButton.OnButtonPressed -= Buy;
+    protected override void OnDisable()
+    {
+        BuyButton.OnButtonPressed -= Buy;
+        // The whole game may be closing.
+        if (ProfileManager.Instance is { } profile)
+            profile.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
+
+    /// <summary>Who lacks gems is told where there are more. Golden Whiskers can only be earned.</summary>
+    private void RefreshButton()
+    {
+        var isTooDear = m_shelf!.GetCost(m_slot) is { CurrencyType: CurrencyType.Prestige } cost && !Wallet.CanMakePurchase(cost);
+        BuyButton.SetButtonState(isTooDear ? ButtonState.Disabled : ButtonState.Standard);
+    }
+
+    private void OnCurrencyUpdated(CurrencyType type, double before, double now)
+    {
+        if (type == CurrencyType.Prestige && m_shelf is not null)
+            RefreshButton();
+    }
 
     private void Buy()
     {
