@@ -287,6 +287,9 @@ internal sealed partial class PlayedGame : IDisposable
     /// <summary>Lets the clock jump to a time to come, without play between.</summary>
     public void WaitUntil(DateTime time) => m_clock.Advance((time - m_clock.UtcNow).TotalSeconds);
 
+    /// <summary>The machine sleeps. On some systems only the calendar goes on meanwhile.</summary>
+    public void Sleep(TimeSpan time) => m_clock.UtcNow += time;
+
     public void Minimise(double seconds)
     {
         m_window.Post(new WindowEvent(WindowEventKind.Paused));

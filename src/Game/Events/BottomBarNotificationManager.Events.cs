@@ -43,6 +43,8 @@ public sealed partial class BottomBarNotificationManager
             UINotificationType.New, isNewEvent && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SpecialEvents));
     }
 
+    private void OnEventChanged(LimitedTimeEvent? lte) => RefreshEventNotifications();
+
     private void OnMissionChanged(Mission mission) => RefreshEventNotifications();
 
     private void OnDailyDonutAttemptConsumed(DailyDonutEvent run) => RefreshEventNotifications();

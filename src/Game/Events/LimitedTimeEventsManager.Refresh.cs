@@ -55,7 +55,8 @@ public sealed partial class LimitedTimeEventsManager
     {
         if (m_refreshCooldown >= 0)
             m_refreshCooldown -= seconds;
-        if (CurrentEvent is not null)
+        // Parties are known weeks ahead, their bowls are not: after a long sleep one may be missing.
+        if (CurrentEvent is not null && LimitedTimeEventsGachaManager.CurrentEvent is not null)
             return;
         if (m_autoRefreshCooldown >= 0)
         {

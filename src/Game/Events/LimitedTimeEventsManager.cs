@@ -88,8 +88,9 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
             return;
         HasEndedWhileInApp = true;
         ended.EndEvent();
-        App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
+        // Whoever hears of it looks here for what there is now.
         CurrentEvent = null;
+        App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
         LimitedTimeEventBoostManager.ResetBoosts();
         if (ModeManager.Current == ModeType.EventMode)
             ModeManager.Instance!.ChangeMode(ModeType.MainMode);

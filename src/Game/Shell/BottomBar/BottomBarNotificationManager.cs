@@ -44,6 +44,8 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnMissionCompleted += OnMissionChanged;
         bus.OnMissionClaimed += OnMissionChanged;
         bus.OnDailyDonutAttemptConsumed += OnDailyDonutAttemptConsumed;
+        bus.OnLimitedTimeEventStarted += OnEventChanged;
+        bus.OnCurrentLimitedTimeEventEnded += OnEventChanged;
         bus.OnModeChangeLoadFinished += OnModeChangeLoadFinished;
         App.UIEventManager.OnMultiBuyChanged += OnMultiBuyChanged;
         LocalisationManager.OnLanguageChangedEvent += OnLanguageChanged;
@@ -76,6 +78,8 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         bus.OnMissionCompleted -= OnMissionChanged;
         bus.OnMissionClaimed -= OnMissionChanged;
         bus.OnDailyDonutAttemptConsumed -= OnDailyDonutAttemptConsumed;
+        bus.OnLimitedTimeEventStarted -= OnEventChanged;
+        bus.OnCurrentLimitedTimeEventEnded -= OnEventChanged;
         bus.OnModeChangeLoadFinished -= OnModeChangeLoadFinished;
         App.UIEventManager.OnMultiBuyChanged -= OnMultiBuyChanged;
         LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;

@@ -81,6 +81,10 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         return true;
     }
 
+    protected override void OnEnable() => Stage.TimeAway += OnTimeAway;
+
+    protected override void OnDisable() => Stage.TimeAway -= OnTimeAway;
+
     protected override void OnUpdate()
     {
         // Whoever comes back to the club is told at once what is new.
@@ -122,6 +126,9 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             m_isRefreshing = false;
         }
     }
+
+    /// <summary>The clock that counts the minutes may have slept, too.</summary>
+    private void OnTimeAway(double seconds) => RefreshSoon();
 
     private void TakeIn()
     {

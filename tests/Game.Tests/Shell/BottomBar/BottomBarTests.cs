@@ -107,6 +107,29 @@ public sealed class BottomBarTests : ScreenTest
             badges.Notifications.Find(badge => badge.NotificationType == UINotificationType.Number)!.NotificationText!.Text);
     }
 
+    [Fact]
+    public void TheBadgeOfEventsGoesWithWhatItTellsOf()
+    {
+        var badges = Open(district: 30).BottomBarButtons[3].UINotificationHandler!;
+        var events = LimitedTimeEventsManager.Instance!;
+        var mission = BeginDay().Missions[0];
+        mission.IncreaseValue(mission.TargetValue);
+        Assert.Equal(UINotificationType.Number, badges.CurrentNotificationType);
+        BeginDay();
+        Assert.Equal(UINotificationType.None, badges.CurrentNotificationType);
+        Party.Begin();
+        Assert.Equal(UINotificationType.New, badges.CurrentNotificationType);
+        events.EndCurrentEvent(Studio.Stage.Clock.UtcNow);
+        Assert.Equal(UINotificationType.None, badges.CurrentNotificationType);
+
+        DailyEvent BeginDay()
+        {
+            var day = events.DailyEventsManager.CurrentDailyEvent = new DailyEvent(Party.Schedule(""), null);
+            day.StartEvent();
+            return day;
+        }
+    }
+
     private BottomBarScreen Open(double district)
     {
         Studio.Game.AddAllManagers();
