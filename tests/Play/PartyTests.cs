@@ -44,6 +44,11 @@ public sealed class PartyTests
         Assert.InRange(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value, earned - 1, earned * 1.1);
 
         Assert.False(CanChangeLooks(game));
+        game.Click("outfits");
+        game.StepUntil(() => game.Screen.Find("TabMerge") is not null, "open table to sew on");
+        Assert.Null(game.Screen.Find("TabSets"));
+        game.Press(Key.Escape);
+        game.Step(1);
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
         App.GameEventManager.TrophyGained();
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
@@ -153,6 +158,23 @@ public sealed class PartyTests
         Assert.True(game.Screen.Shows("with up to 3 stars"));
 
         string End() => Assert.Single(game.Screen.Labels, static label => label.Text.StartsWith("Ends in", StringComparison.Ordinal)).Text.Split('>')[1];
+    }
+
+    [Fact]
+    public void WhoeverSleepsAWeekSoonFindsTheBowlsOfThePartyThatRunsByNow()
+    {
+        using var club = new TestClub();
+        // After a rest the game isn't sure of the club's time, and says so.
+        using var game = new PlayedGame(complain: static _ => { }, club: club);
+        game.Become(PlayerState.Month);
+        game.StepUntil(static () => Bowls() is not null, "party");
+        var before = Bowls();
+        var week = TimeSpan.FromDays(7);
+        club.Clock.UtcNow += week;
+        game.Sleep(week);
+        game.StepUntil(() => Bowls() is { } now && now != before, "bowls of the next party but one", atMost: 75);
+
+        static string? Bowls() => LimitedTimeEventsManager.Instance!.LimitedTimeEventsGachaManager.CurrentEvent?.ID;
     }
 
     /// <summary>Whether the player's card leads to the cat creator.</summary>

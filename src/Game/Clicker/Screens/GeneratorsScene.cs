@@ -34,7 +34,8 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.IsPermanent = true;
         AddSheet(Kit.Canvas(root, CanvasOrder.Sheet), screen);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
-        screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(popups);
+        // The shop's offers ask for it, too, and stay open below.
+        screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(Kit.Canvas(root, CanvasOrder.Popup + 5));
         screen.LimitBreakPopup = GeneratorPopups.AddLimitBreak(popups);
         screen.PrestigeConfirmationPopup = PrestigeConfirmationPopup.Create(popups);
         screen.NewIdleGeneratorPopup = GeneratorPopups.AddNewCat(popups, screen);

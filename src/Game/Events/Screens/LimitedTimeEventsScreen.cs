@@ -39,7 +39,6 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
         bus.OnProgressionMade += OnProgressionMade;
         bus.OnLimitedTimeEventStarted += OnLimitedTimeEventStarted;
         bus.OnCurrentLimitedTimeEventEnded += OnCurrentLimitedTimeEventEnded;
-        bus.OnModeChangeStarted += OnModeChangeStarted;
         RefreshUINotifications();
     }
 
@@ -54,7 +53,6 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
         bus.OnProgressionMade -= OnProgressionMade;
         bus.OnLimitedTimeEventStarted -= OnLimitedTimeEventStarted;
         bus.OnCurrentLimitedTimeEventEnded -= OnCurrentLimitedTimeEventEnded;
-        bus.OnModeChangeStarted -= OnModeChangeStarted;
     }
 
     private void RefreshUINotifications()
@@ -111,15 +109,6 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
     {
         if (LimitedTimeEventsOverviewPopup.IsOpen())
             Populate(null);
-    }
-
-    /// <summary>Whoever comes from a donut run finds the next one.</summary>
-    private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
-    {
-        if ((mode, previous) != (ModeType.MainMode, ModeType.DailyDonut))
-            return;
-        App.UIEventManager.BottomBarButtonForcePressed(c_tab);
-        LimitedTimeEventsOverviewPopup.OpenTab(LimitedTimeEventsOverviewPopup.DonutsTab);
     }
 
     private void OnModeChangeLoadFinished(ModeType mode, ModeType previous) => RefreshUINotifications();

@@ -170,6 +170,7 @@ public sealed class ItemFanUIManager : Component
         CatStage.Room.Paint(RoomColours.Friend);
         CatStage.NameText.Colour = RoomColours.Friend.Name;
         CatStage.NameText.Text = ItemTexts.NameOf(CurrentFanGenerator);
+        CatStage.NameButton.Object.SetActive(CurrentFanGenerator is not null);
     }
 
     private static void Dress(CatVisualSetupUI cat, IdleBaseGenerator fan)
@@ -201,6 +202,7 @@ public sealed class ItemFanUIManager : Component
         var place = 1;
         var rows = m_itemUIs.FindAll(static row => row.Object.ActiveSelf);
         CurrentOutfit.SetHeading("SetWorn", ItemTexts.NameOf(CurrentFanGenerator));
+        CurrentOutfit.Heading.SetActive(CurrentFanGenerator is not null);
         Put(CurrentOutfit, rows.FindAll(row => row.WearerID is not null && row.WearerID == CurrentFanID));
         Put(UnequippedOutfits, rows.FindAll(static row => row.WearerID is null));
         Put(EquippedOutfits, rows.FindAll(row => row.WearerID is not null && row.WearerID != CurrentFanID));
@@ -210,7 +212,7 @@ public sealed class ItemFanUIManager : Component
         void Put<T>(ItemFanGroup group, List<T> members) where T : Component
         {
             group.Heading.SiblingIndex = place++;
-            group.None.SetActive(members.Count == 0);
+            group.None.SetActive(members.Count == 0 && group.Heading.ActiveSelf);
             group.None.SiblingIndex = place++;
             foreach (var row in members)
                 row.Object.SiblingIndex = place++;

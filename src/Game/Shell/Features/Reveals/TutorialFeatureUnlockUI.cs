@@ -9,6 +9,8 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Shows on a screen whether a feature is locked, teased or open. Once it is open the component's work is done.</summary>
 public abstract class TutorialFeatureUnlockUI : Component
 {
+    private bool m_isShown;
+
     public FeatureID FeatureID { get; set; }
 
     /// <summary>Off, it changes only when a screen asks for it.</summary>
@@ -36,8 +38,10 @@ public abstract class TutorialFeatureUnlockUI : Component
 
     public void UpdateFeatureUnlockUI(ProgressionData? data)
     {
-        if (IsFeatureUnlocked || ModeManager.Current != ModeType.MainMode)
+        // Nothing opens anywhere else, so there one look is enough.
+        if (IsFeatureUnlocked || (m_isShown && ModeManager.Current != ModeType.MainMode))
             return;
+        m_isShown = true;
         FeatureState = FeatureUnlockManager.GetFeatureState(FeatureID);
         SetLockState(IsFeatureUnlocked);
         if (IsFeatureUnlocked)
