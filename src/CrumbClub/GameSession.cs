@@ -127,8 +127,6 @@ internal sealed class GameSession : IDisposable
             FinalNufStepNumber = static () => App.DefinitionManager.GetTutorialStepDatabase().GetFinalNufStepNumber()
         });
         SystemSegmentationProvider.DunvelId = GameDunvelManager.GetDunvelId;
-        Analytics.Instance.Whereabouts = static () =>
-            (SceneStateManager.Instance?.GetCurrentScreenID() ?? nameof(App), ModeManager.Current.ToString());
     }
 
     /// <summary>Starting leaves much behind that playing never needs again.</summary>

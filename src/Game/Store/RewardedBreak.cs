@@ -7,19 +7,19 @@ namespace CrumbClub.Game.Store;
 public static class RewardedBreak
 {
     /// <summary>Spends a ticket if there is one, else starts the break; calls back once the reward is earned.</summary>
-    public static void Offer(string placement, string sink, string name, string subcategory, Action earned)
+    public static void Offer(string placement, string sink, CTAOffer offer, Action earned)
     {
         if (SpendTicket(sink, earned))
         {
-            CTAAnalytics.Send(name, subcategory, CountType.Skip);
+            offer.Send(CountType.Skip);
             return;
         }
-        CTAAnalytics.Send(name, subcategory, CountType.Click);
+        offer.Send(CountType.Click);
         Watch(placement, result =>
         {
             if (result != AdsManager.ShowResult.Finished)
                 return;
-            CTAAnalytics.Send(name, subcategory, CountType.Conversion);
+            offer.Send(CountType.Conversion);
             earned();
         });
     }

@@ -22,9 +22,6 @@ public sealed class Analytics : Singleton<Analytics>
 
     public PurchaseAnalytics PurchaseAnalytics { get; private set; } = null!;
 
-    /// <summary>The screen and the way to play that the player is busy with.</summary>
-    public Func<(string Screen, string Mode)> Whereabouts { get; set; } = static () => ("", "");
-
     public static AnalyticEvent Event(string name, bool addCommonSegmentationParams) => new(name, addCommonSegmentationParams);
 
     public static void Send(AnalyticEvent analyticEvent)

@@ -12,8 +12,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The row of the Helping Paw, which bites for the player for a while.</summary>
 public sealed class AutoClickerUI : ScrollGridObject
 {
-    private const string c_noteName = "auto_tap_cat";
-    private const string c_noteCategory = "autoClicker";
+    private const string c_sink = "autoClicker";
     private const float c_adRefreshTimeMax = 5;
 
     private float m_currentRefreshTime;
@@ -64,7 +63,7 @@ public sealed class AutoClickerUI : ScrollGridObject
         ShowTexts();
         if (!AutoClicker.IsActive && !App.GameStateManager.IsLoading
             && SceneStateManager.Instance?.IsLoadingInitialScenes != true && ModeManager.Instance?.IsChangingModes != true)
-            CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Impression);
+            AutoClickerManager.Offer.Send(CountType.Impression);
         UpdateButtonState();
     }
 
@@ -99,12 +98,12 @@ public sealed class AutoClickerUI : ScrollGridObject
 
     private void AdButtonPressed()
     {
-        if (!AutoClicker.IsActive && RewardedBreak.SpendTicket(c_noteCategory, AutoClicker.ActivateAutoClickerFromTicket))
+        if (!AutoClicker.IsActive && RewardedBreak.SpendTicket(c_sink, AutoClicker.ActivateAutoClickerFromTicket))
         {
-            CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Skip);
+            AutoClickerManager.Offer.Send(CountType.Skip);
             return;
         }
-        CTAAnalytics.Send(c_noteName, c_noteCategory, CountType.Click);
+        AutoClickerManager.Offer.Send(CountType.Click);
         AutoClicker.ActivateAutoClicker();
     }
 

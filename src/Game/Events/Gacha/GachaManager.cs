@@ -2,6 +2,7 @@ using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Events;
 
@@ -39,6 +40,8 @@ public sealed class GachaManager
     public CostDefinition? GachaCost => MainGacha.GachaCost;
 
     public CostDefinition? FreeGachaCost => field ??= App.DefinitionManager.GetCostByID(c_freeGachaCostID);
+
+    internal static CTAOffer FreeBowl { get; } = new(c_adID, c_adID, "store");
 
     private static ClickerPlayerProfileStore Record => ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStore;
 
@@ -99,7 +102,7 @@ public sealed class GachaManager
         if (IsTutorialGachaDue)
             RewardAdGacha();
         else if (HasPrizes())
-            RewardedBreak.Offer("AdGacha", c_adID, c_adID, c_adID, RewardAdGacha);
+            RewardedBreak.Offer("AdGacha", c_adID, FreeBowl, RewardAdGacha);
     }
 
     public void RewardAdGacha() => GachaItem(MainGacha, openGachaScreen: true, isAdGacha: true, gachaCount: 1);

@@ -2,6 +2,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
+using CrumbClub.Services;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -9,9 +10,10 @@ namespace CrumbClub.Game.Events;
 /// <summary>Hands out the currencies that a guest has won, step by step, and doubles them for a short break.</summary>
 public sealed class EventRewardClaimUI : Component
 {
-    private const string c_offer = "event_earnings";
     private const float c_slide = 60;
     private const float c_slideSeconds = 0.18f;
+
+    private static readonly CTAOffer s_doubler = new("event_earnings", "double_earnings", "event_reward");
 
     private EventPrizes? m_offered;
     private GameText m_rewardText = null!;
@@ -93,7 +95,7 @@ public sealed class EventRewardClaimUI : Component
     {
         if (m_offered is not { } prizes || prizes.IsDoubled)
             return;
-        RewardedBreak.Offer("EventRewardsDoubledPlacement", "event_rewards_doubled", c_offer, "double_earnings", () =>
+        RewardedBreak.Offer("EventRewardsDoubledPlacement", "event_rewards_doubled", s_doubler, () =>
         {
             // The party may have ended during the break.
             if (!ReferenceEquals(prizes, m_offered) && prizes.Step != m_offered?.Step)

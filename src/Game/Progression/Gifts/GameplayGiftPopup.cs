@@ -48,11 +48,11 @@ public sealed class GameplayGiftPopup : NestedPopup
         }
         else if (RewardedBreak.SpendTicket(c_sink, () => gifts.GiftClaimed(isAdWatch: false)))
         {
-            CTAAnalytics.Send(gift.Definition.ID, c_sink, CountType.Skip);
+            gift.Offer.Send(CountType.Skip);
         }
         else
         {
-            CTAAnalytics.Send(gift.Definition.ID, c_sink, CountType.Click);
+            gift.Offer.Send(CountType.Click);
             gifts.GiftClaimed(isAdWatch: true);
         }
         CloseScreen();
@@ -70,7 +70,7 @@ public sealed class GameplayGiftPopup : NestedPopup
         if (Gift?.Definition is not { } gift)
             return;
         if (gift.IsAdGift)
-            CTAAnalytics.Send(gift.ID, c_sink, CountType.Impression);
+            Gift.Offer.Send(CountType.Impression);
         RefreshButton();
         var (y, size) = gift.IsAdGift ? s_bigGift : s_gift;
         m_gift.Rect.SetTop(y);

@@ -14,6 +14,8 @@ public sealed class AutoClickerManager : SingletonInstance<AutoClickerManager>
     private BuffDefinition? m_buffDefinition;
     private Buff? m_activeBuff;
 
+    internal static CTAOffer Offer { get; } = new("auto_tap_cat", "autoClicker", "cat_menu");
+
     public BuffDefinition BuffDefinition =>
         m_buffDefinition ??= App.DefinitionManager.GetBuffDefinitionByID(c_buffID)!;
 
@@ -63,7 +65,7 @@ public sealed class AutoClickerManager : SingletonInstance<AutoClickerManager>
     {
         if (result != AdsManager.ShowResult.Finished)
             return;
-        CTAAnalytics.Send("auto_tap_cat", "autoClicker", CountType.Conversion);
+        Offer.Send(CountType.Conversion);
         ActivateAutoClickerFromTicket();
     }
 

@@ -34,6 +34,8 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
 
     private static BuffManager Buffs => ClickerEngine.Instance!.BuffManager;
 
+    internal static CTAOffer Offer(string name) => new(name, "earningsMultiplier", "earningsMultiplier");
+
     public double GetTimeRemaining() => IsApplied ? m_buff!.CurrentDuration : 0;
 
     public double GetMultiplierLevel() => m_buff?.Level ?? 0;
@@ -95,7 +97,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
     {
         if (result != AdsManager.ShowResult.Finished)
             return;
-        CTAAnalytics.Send(IsApplied ? "respin" : "spin", "earningsMultiplier", CountType.Conversion);
+        Offer(IsApplied ? "respin" : "spin").Send(CountType.Conversion);
         SpinMultiplierWheels();
     });
 
@@ -104,7 +106,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
         if (result != AdsManager.ShowResult.Finished)
             return;
         if (IsApplied)
-            CTAAnalytics.Send("extend", "earningsMultiplier", CountType.Conversion);
+            Offer("extend").Send(CountType.Conversion);
         ExtendMultiplier();
     });
 

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
@@ -17,6 +18,8 @@ public sealed class GameplayGift
     }
 
     public GameplayGiftDefinition Definition { get; }
+
+    internal CTAOffer Offer => new(Definition.ID, "balloon_cat", "balloon_cat");
 
     /// <summary>Taken or sent away.</summary>
     public bool HasBeenClaimed { get; private set; }

@@ -146,7 +146,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
             GiftDismissed();
             return;
         }
-        CTAAnalytics.Send(CurrentGift?.Definition.ID ?? "", "balloon_cat", CountType.Conversion);
+        CurrentGift?.Offer.Send(CountType.Conversion);
         RewardTheGift();
     }
 

@@ -6,6 +6,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
@@ -59,6 +60,8 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     /// <summary>Whether an absence that began now would pay.</summary>
     public bool EarnsWhileAway => !IsTooEarly && ClickerEngine.Instance is { BaseIdleGenerators.Count: > 0 };
+
+    internal static CTAOffer Doubler { get; } = new("offline_earnings", "double_earnings", "offline_earnings");
 
     private static bool IsTooEarly => ModeManager.Current == ModeType.MainMode
         && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < c_districtOfFirstEarnings;
@@ -175,8 +178,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         SecondsAway = EarningsMultiplierDuration = 0;
     }
 
-    public void StartMultiplyEarnings() => RewardedBreak.Offer(
-        "OfflineEarnings", "offline_earnings", "offline_earnings", "double_earnings", MultplyEarnings);
+    public void StartMultiplyEarnings() => RewardedBreak.Offer("OfflineEarnings", "offline_earnings", Doubler, MultplyEarnings);
 
     public void MultplyEarnings()
     {

@@ -3,6 +3,7 @@ using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
@@ -32,6 +33,8 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     }
 
     public bool HasEarnedAllDatabaseRewards => LastClaimedRewardIndex + 1 >= Track.Definitions.Count;
+
+    internal static CTAOffer Doubler { get; } = new(c_doublerName, "double_earnings", c_doublerName);
 
     private static ProgressionRewardsDatabase Track => App.DefinitionManager.GetProgressionRewardsDatabase();
 
@@ -109,7 +112,7 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     }
 
     public void StartRewardDoubler() =>
-        RewardedBreak.Offer("MapEarnings", c_doublerName, c_doublerName, "double_earnings", MultplyEarnings);
+        RewardedBreak.Offer("MapEarnings", c_doublerName, Doubler, MultplyEarnings);
 
     public void MultplyEarnings()
     {

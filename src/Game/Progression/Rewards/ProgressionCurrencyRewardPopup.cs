@@ -94,7 +94,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         ClaimButton.Rect.PlaceFromTop(canDouble ? 40 : 256, 746, 408, 132);
         if (!canDouble)
             return;
-        CTAAnalytics.Send("map_earnings", "double_earnings", CountType.Impression);
+        ProgressionRewardManager.Doubler.Send(CountType.Impression);
         ClaimDoubleButton.SetDynamicAdCost();
     }
 

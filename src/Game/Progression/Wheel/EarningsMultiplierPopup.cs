@@ -131,11 +131,11 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     private static void CountOffers(bool isRunning)
     {
         if (!isRunning)
-            CTAAnalytics.Send("spin", c_sink, CountType.Impression);
+            EarningsMultiplierManager.Offer("spin").Send(CountType.Impression);
         else if (Wheel.GetMultiplierLevel() < Wheel.Multipliers[^1])
-            CTAAnalytics.Send("respin", c_sink, CountType.Impression);
+            EarningsMultiplierManager.Offer("respin").Send(CountType.Impression);
         if (isRunning && Wheel.CanStack())
-            CTAAnalytics.Send("extend", c_sink, CountType.Impression);
+            EarningsMultiplierManager.Offer("extend").Send(CountType.Impression);
     }
 
     private void RefreshButtonState()
@@ -164,10 +164,10 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         var name = Wheel.IsApplied ? "respin" : "spin";
         if (RewardedBreak.SpendTicket(c_sink, Wheel.SpinMultiplierWheels))
         {
-            CTAAnalytics.Send(name, c_sink, CountType.Skip);
+            EarningsMultiplierManager.Offer(name).Send(CountType.Skip);
             return;
         }
-        CTAAnalytics.Send(name, c_sink, CountType.Click);
+        EarningsMultiplierManager.Offer(name).Send(CountType.Click);
         Wheel.InitiateSpinAd();
     }
 
@@ -178,7 +178,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         var isExtended = Wheel.IsApplied;
         var isPaid = RewardedBreak.SpendTicket(c_sink, Wheel.ExtendMultiplier);
         if (isExtended)
-            CTAAnalytics.Send("extend", c_sink, isPaid ? CountType.Skip : CountType.Click);
+            EarningsMultiplierManager.Offer("extend").Send(isPaid ? CountType.Skip : CountType.Click);
         if (!isPaid)
             Wheel.InitiateExtendAd();
     }

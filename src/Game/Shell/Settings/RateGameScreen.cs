@@ -131,9 +131,6 @@ public sealed class RateGameScreen : ScreenBase
         Send(impression, CountType.Impression, impression);
     }
 
-    private static void Send(string name, CountType type, string recentScreen)
-    {
-        if (Analytics.Exists)
-            CTAAnalytics.GenerateCTAEvent(name, CTACategory.Popup, "rateGame", type, FlowPlacement.Menus, recentScreen, "n/a").Send();
-    }
+    private static void Send(string name, CountType type, string recentScreen) =>
+        new CTAOffer(name, "rateGame", recentScreen, CTACategory.Popup).Send(type);
 }

@@ -5,15 +5,6 @@ namespace CrumbClub.Services;
 /// <summary>Notes how players answer offers: each showing, press, acceptance and refusal.</summary>
 public static class CTAAnalytics
 {
-    /// <summary>Notes an answer to an offer made during play.</summary>
-    public static void Send(string name, string subcategory, CountType countType, CTACategory category = CTACategory.IVI)
-    {
-        if (!Analytics.Exists)
-            return;
-        var (screen, mode) = Analytics.Instance.Whereabouts();
-        GenerateCTAEvent(name, category, subcategory, countType, FlowPlacement.InGame, screen, mode).Send();
-    }
-
     /// <summary>Counts the answer and builds its event, which the caller sends.</summary>
     public static AnalyticEvent GenerateCTAEvent(
         string name, CTACategory category, string subcategory, CountType countType, FlowPlacement flowPlacement,

@@ -15,12 +15,12 @@ public sealed class DailySpinScreen : ScreenBase
 {
     private const string c_placement = "DailySpinDoublePlacement";
     private const string c_sink = "daily_missions_doubled";
-    private const string c_offer = "spin";
-    private const string c_subcategory = "double_earnings";
     private const string c_stampSFX = "rewards/milestone";
     private const float c_stillSeconds = 0.4f;
     private const float c_popSeconds = 0.2f;
     private const float c_stampSeconds = 0.25f;
+
+    private static readonly CTAOffer s_doubler = new("spin", "double_earnings", "daily_missions");
 
     private PrizeIcons? m_icons;
     private DailyEvent? m_day;
@@ -174,7 +174,7 @@ public sealed class DailySpinScreen : ScreenBase
         {
             ClaimButton.Rect.PlaceFromTop(84, 1600, 440, 150);
             ClaimDoubleButton.SetDynamicAdCost();
-            CTAAnalytics.Send(c_offer, c_subcategory, CountType.Impression);
+            s_doubler.Send(CountType.Impression);
             return;
         }
 
@@ -185,7 +185,7 @@ public sealed class DailySpinScreen : ScreenBase
     private void OnClaimDoubleButtonPressed()
     {
         if (m_doubleReward is null)
-            RewardedBreak.Offer(c_placement, c_sink, c_offer, c_subcategory, ApplyDoubledRewards);
+            RewardedBreak.Offer(c_placement, c_sink, s_doubler, ApplyDoubledRewards);
     }
 
     private void ApplyDoubledRewards()

@@ -54,7 +54,7 @@ internal sealed class GachaUI : ShopSection
         Refresh();
         var isSeen = SceneStateManager.Instance is { IsLoadingOrUnloadingScene: false, IsLoadingInitialScenes: false };
         if (isSeen && Manager.IsFreeGacha())
-            CTAAnalytics.Send("ad_gacha", "ad_gacha", CountType.Impression);
+            GachaManager.FreeBowl.Send(CountType.Impression);
     }
 
     protected override void OnDisable()

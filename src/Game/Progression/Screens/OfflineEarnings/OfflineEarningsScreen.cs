@@ -79,7 +79,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
         MultiplierActiveParent.SetActive(false);
         DoubleCollectButton.SetDynamicAdCost();
         CollectButton.SetButtonState(ButtonState.Standard);
-        CTAAnalytics.Send("offline_earnings", "double_earnings", CountType.Impression);
+        OfflineEarningsManager.Doubler.Send(CountType.Impression);
         AudioManager.PlayOneShot(c_earningsSFX);
     }
 
