@@ -27,10 +27,11 @@ internal sealed class GardenPage : Component
         page.m_getSeeds = Kit.Button(area, 770, 678, 280, 92, "GetSeeds");
         page.m_getSeeds.Object.SetActive(SceneTable.Tabs.Contains(BottomBarButtonType.StoreTab));
         AddHouse(area);
+        var nursery = Nursery.Create(area);
         foreach (var y in s_rows)
         {
             foreach (var x in s_columns)
-                page.m_pots.Add(PotUI.Create(area, x, y));
+                page.m_pots.Add(PotUI.Create(area, nursery, x, y));
         }
         return page;
     }

@@ -7,16 +7,18 @@ namespace CrumbClub.Game.Social;
 /// <summary>A pot on the shelf: what grows in it, how long it takes, and what can be done.</summary>
 internal sealed class PotUI : Component
 {
-    private const float c_size = 306;
+    private const float c_size = PlantItem.Size;
     private const float c_width = 292;
-    private const float c_halfGrown = 0.45f;
     private const float c_swayDegrees = 2;
     private const double c_hopSeconds = 3;
 
     private static readonly Colour s_rays = Colour.Html("#FFE05A") with { A = 0.55f };
     private static readonly Colour s_locked = Colour.Html("#A58AA8") with { A = 0.8f };
 
-    private Image m_picture = null!;
+    private Nursery m_nursery = null!;
+    private SceneObject m_place = null!;
+    private Image m_emptyPot = null!;
+    private PlantItem? m_plant;
     private SceneObject m_lock = null!;
     private SceneObject m_plus = null!;
     private SceneObject m_light = null!;
@@ -26,7 +28,6 @@ internal sealed class PotUI : Component
     private ImageSlicedFilled m_bar = null!;
     private GameText m_time = null!;
     private Tooltip m_tip = null!;
-    private string m_drawing = "";
     private float m_heldSeconds;
 
     /// <summary>Told when the pot or its button is pressed.</summary>
@@ -38,17 +39,19 @@ internal sealed class PotUI : Component
 
     public GardenSlot Slot { get; private set; } = null!;
 
-    public static PotUI Create(SceneObject page, float centreX, float centreY)
+    public static PotUI Create(SceneObject page, Nursery nursery, float centreX, float centreY)
     {
         var area = Kit.Area(page, centreX - c_size / 2, centreY - c_size / 2, c_size, c_size + 160, "Pot");
         var pot = area.Add<PotUI>();
+        pot.m_nursery = nursery;
         pot.m_light = Kit.Fill(area, "Light");
         Kit.Glow(pot.m_light, -20, -30, c_size + 40, c_size + 40);
         Kit.Rays(pot.m_light, c_size / 2, c_size / 2 - 20, 400, s_rays);
         pot.Picture = Kit.PictureButton(area, 0, 0, c_size, c_size, "Pot");
         pot.m_tip = pot.Picture.Object.Add<Tooltip>();
         var look = pot.Picture.ScaleParent!;
-        pot.m_picture = Kit.Picture(look, 0, 0, c_size, c_size, "ui/pot_big_0");
+        pot.m_place = Kit.Area(look, 0, 0, c_size, c_size, "Place");
+        pot.m_emptyPot = Kit.Picture(pot.m_place, 0, 0, c_size, c_size, "ui/pot_big_0");
         pot.m_lock = Kit.Icon(look, c_size / 2, 190, 104, "icon_lock").Object;
         pot.m_sparks = Kit.Fill(area, "Sparks");
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(48, 66, 44), (262, 96, 34), (34, 172, 26)])
@@ -114,6 +117,8 @@ internal sealed class PotUI : Component
 
     protected override void OnUpdate()
     {
+        if (m_plant is not null)
+            m_emptyPot.Object.SetActive(!m_plant.IsDrawn);
         var seconds = Stage.Time.Delta;
         if (Slot?.Plant is null || Stage.Pace.Holds(ref m_heldSeconds, ref seconds))
             return;
@@ -121,21 +126,21 @@ internal sealed class PotUI : Component
         var look = Picture.ScaleParent!.Transform;
         look.LocalRotation = Slot.IsGrown ? 0 : c_swayDegrees * MathF.Sin((float)time);
         var hop = Slot.IsGrown ? Math.Max(0, Math.Sin(time % c_hopSeconds * Math.PI * 2) * (time % c_hopSeconds < 0.5 ? 1 : 0)) : 0;
-        m_picture.Rect.AnchoredPosition = m_picture.Rect.AnchoredPosition with { Y = (float)hop * 24 - c_size / 2 };
+        m_place.Rect.AnchoredPosition = m_place.Rect.AnchoredPosition with { Y = (float)hop * 24 - c_size / 2 };
     }
 
     private void Press() => Pressed?.Invoke(this);
 
     private void Draw(bool isLocked)
     {
-        var drawing = Slot.Plant is not { } plant ? "ui/pot_big_0"
-            : Slot.IsGrown ? $"ui/pot_big_3_{plant.Definition.ID}"
-            : Slot.Growth < c_halfGrown ? "ui/pot_big_1" : "ui/pot_big_2";
-        m_picture.Colour = isLocked ? s_locked : Colour.White;
-        if (drawing == m_drawing)
-            return;
-        m_drawing = drawing;
-        m_picture.Sprite = Kit.SpriteFor(drawing, c_size, c_size);
+        m_emptyPot.Colour = isLocked ? s_locked : Colour.White;
+        if (m_plant?.ID != Slot.Plant?.Definition.ID)
+        {
+            m_plant = m_nursery.Replace(m_plant, Slot.Plant?.Definition, m_place);
+            m_emptyPot.Object.SetActive(true);
+        }
+
+        m_plant?.Show(Slot.State);
     }
 
     private void ShowEmpty()

@@ -1,0 +1,7 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
+
+namespace CrumbClub.Game.Social;
+
+/// <summary>Lends plants for the pots.</summary>
+internal sealed class PoolingPlantItemSystem(SceneObject parent) : PoolingGenericItemSystem<PlantItem>(null, parent, 0);
