@@ -8,10 +8,13 @@ namespace CrumbClub.Game.Shell;
 public sealed class CreditsScreen : ScreenBase
 {
     private const float c_unitsASecond = 46;
-    private const float c_secondsToStart = 2.5f;
+    private const float c_secondsAtEnd = 0.8f;
+    private const float c_secondsToWindBack = 1.6f;
+    private const float c_secondsToStart = 4;
 
     private float m_time;
     private float m_place;
+    private bool m_isInHand;
 
     public GameText CreditsText { get; set; } = null!;
 
@@ -28,18 +31,23 @@ public sealed class CreditsScreen : ScreenBase
         var lines = DefinitionManager.Load<CreditsDatabase>(DefinitionManager.Folder).CreditsList;
         CreditsText.Text = new CreditsDatabase { CreditsList = lines.ConvertAll(Translate) }.GetCredits();
         Stage.CanvasUpdates.LayOutNow(Scroll.Content.Object);
-        Scroll.VerticalNormalisedPosition = m_place = 1;
-        m_time = 0;
+        Scroll.VerticalNormalisedPosition = m_place = 0;
+        (m_time, m_isInHand) = (0, false);
     }
 
-    /// <summary>The lines roll by until the player takes them in hand.</summary>
+    /// <summary>From their end the lines wind back like a film, then roll by until the player takes them in hand.</summary>
     protected override void OnUpdate()
     {
         m_time += Stage.Time.Delta;
         var hidden = Scroll.Content.Rect.Height - Scroll.Viewport.Rect.Height;
-        if (m_time < c_secondsToStart || hidden <= 0 || m_place <= 0 || MathF.Abs(Scroll.VerticalNormalisedPosition - m_place) > 0.01f)
+        m_isInHand |= MathF.Abs(Scroll.VerticalNormalisedPosition - m_place) > 0.01f;
+        if (m_isInHand || hidden <= 0)
             return;
-        Scroll.VerticalNormalisedPosition = m_place = Math.Max(0, m_place - c_unitsASecond * Stage.Time.Delta / hidden);
+        var place = m_time < c_secondsToStart
+            ? Easing.InOutSine(Math.Clamp((m_time - c_secondsAtEnd) / c_secondsToWindBack, 0, 1))
+            : Math.Max(0, 1 - (m_time - c_secondsToStart) * c_unitsASecond / hidden);
+        if (place != m_place)
+            Scroll.VerticalNormalisedPosition = m_place = place;
     }
 
     /// <summary>A line is the key of a text, or a name that every language leaves as it is.</summary>
