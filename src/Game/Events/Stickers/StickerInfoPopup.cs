@@ -25,6 +25,7 @@ public sealed class StickerInfoPopup : NestedPopup
     private static readonly Colour s_ownRow = Colour.Html("#FFDF8C");
 
     private readonly List<Row> m_rows = [];
+    private readonly List<RimLight> m_sheens = [];
     private StickerUI m_sticker = null!;
     private GameText m_nameText = null!;
     private GameText m_rarityText = null!;
@@ -72,6 +73,12 @@ public sealed class StickerInfoPopup : NestedPopup
             Colours(m_rainbow, Stage.Time.Now / c_letterSeconds);
     }
 
+    protected override void AddEvents() => App.GameEventManager.OnPhoneRotation += OnPhoneRotation;
+
+    protected override void RemoveEvents() => App.GameEventManager.OnPhoneRotation -= OnPhoneRotation;
+
+    private void OnPhoneRotation(float rotationX, float rotationY) => m_sheens.ForEach(sheen => sheen.Way = rotationX);
+
     /// <summary>Lets the colours of the rainbow run through a picture or a text.</summary>
     internal static void Colours(GradientEffect gradient, double turn)
     {
@@ -85,6 +92,9 @@ public sealed class StickerInfoPopup : NestedPopup
 
     private void Build(SceneObject panel)
     {
+        // On its outline, and on the fine line inside.
+        AddSheen(panel, 0, 47, 9);
+        AddSheen(panel, 19, 32, 6);
         Kit.Rays(panel, 480, 320, 620, Colour.Html("#FFE3B0"));
         m_sticker = StickerUI.Create(panel, 480, 320, 1.72f, 3);
         m_nameText = Kit.CentredLine(panel, 480, 592, 860, TextLook.Bold(54));
@@ -102,6 +112,17 @@ public sealed class StickerInfoPopup : NestedPopup
             var tick = Kit.Icon(row, 816, 68, 64, "icon_check").Object;
             m_rows.Add(new Row(ground, sticker, power, tick));
         }
+    }
+
+    private void AddSheen(SceneObject panel, float inset, float radius, float width)
+    {
+        var area = Kit.Fill(panel, "Sheen");
+        area.Rect.Stretch(inset, inset, inset, inset);
+        area.SiblingIndex = 0;
+        var sheen = area.Add<RimLight>();
+        (sheen.Radius, sheen.Width, sheen.IsRaycastTarget) = (radius, width, false);
+        sheen.Colour = Colour.Html("#FFC42E");
+        m_sheens.Add(sheen);
     }
 
     private sealed record Row(Image Ground, StickerUI Sticker, GameText Power, SceneObject Tick);

@@ -2,6 +2,7 @@ using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
@@ -14,8 +15,13 @@ public sealed class StickerUI : Component
     private const float c_pictureSize = 178;
     private const float c_shineWidth = 76;
     private const int c_golden = 2;
+    private const float c_edgeAtRest = 0.3f;
 
     private static readonly string[] s_rarities = ["sticker_basic", "sticker_silver", "sticker_gold", "sticker_rainbow"];
+
+    /// <summary>What the edge of each rarity gleams in.</summary>
+    private static readonly Colour[] s_edges =
+        [Colour.White with { A = 0.45f }, Colour.Html("#E8F4FF"), Colour.Html("#FFF3B0"), Colour.Html("#FFE6FA")];
 
     private readonly List<SceneObject> m_backings = [];
     private SceneObject m_unowned = null!;
@@ -23,6 +29,7 @@ public sealed class StickerUI : Component
     private SceneObject m_foil = null!;
     private SceneObject m_glints = null!;
     private Image m_shine = null!;
+    private RimLight m_edge = null!;
     private UberButton m_button = null!;
     private Action<StickerUI>? m_pressed;
     private bool m_isShown;
@@ -87,6 +94,8 @@ public sealed class StickerUI : Component
             m_picture.Sprite = Kit.SpriteFor(Path.ChangeExtension(picture.StickerImage, null), size.X, size.Y);
         }
 
+        m_edge.Object.SetActive(true);
+        (m_edge.Colour, m_edge.Way) = (s_edges[rarity], c_edgeAtRest);
         m_foil.SetActive(level > 0);
         m_glints.SetActive(level >= c_golden);
     }
@@ -96,6 +105,7 @@ public sealed class StickerUI : Component
         m_backings.ForEach(static backing => backing.SetActive(false));
         m_unowned.SetActive(true);
         m_picture.Object.SetActive(false);
+        m_edge.Object.SetActive(false);
         m_foil.SetActive(false);
         m_glints.SetActive(false);
     }
@@ -120,10 +130,12 @@ public sealed class StickerUI : Component
 
     private void OnPhoneRotation(float rotationX, float rotationY)
     {
+        // The plain ones lie still.
         if (!m_foil.ActiveSelf)
             return;
+        m_edge.Way = 1 - rotationX;
         var room = m_foil.Rect.Size.X / 2 + m_shine.Rect.Size.X / 2;
-        m_shine.Transform.LocalPosition = new Vector2(Math.Clamp(rotationX, -1, 1) * room, 0);
+        m_shine.Transform.LocalPosition = new Vector2((2 * rotationX - 1) * room, 0);
     }
 
     private void Build(SceneObject sheet, float scale)
@@ -144,6 +156,8 @@ public sealed class StickerUI : Component
         (m_shine.Colour, m_shine.IsRaycastTarget) = (Colour.White with { A = 0.6f }, false);
         m_shine.Rect.Size = new Vector2(c_shineWidth * scale, height * 1.8f);
         m_shine.Transform.LocalRotation = -22;
+        m_edge = Kit.Area(sheet, 4 * scale, 10 * scale, width - 8 * scale, height - 22 * scale, "Edge").Add<RimLight>();
+        (m_edge.Radius, m_edge.Width, m_edge.IsRaycastTarget) = (33 * scale, 18 * scale, false);
         m_glints = Kit.Fill(sheet, "Glints");
         Kit.Picture(m_glints, 187 * scale, 27 * scale, 34 * scale, 34 * scale, "fx/spark");
         Kit.Picture(m_glints, 7 * scale, 191 * scale, 26 * scale, 26 * scale, "fx/spark");

@@ -11,6 +11,7 @@ public sealed class GyroManager : SingletonInstance<GyroManager>
     private const float c_distance = 0.5f;
 
     private float m_fakeGyroX;
+    private float m_held;
     private Sequence? m_updateGyro;
 
     public static bool IsSomethingListeningToGyro => App.GameEventManager.IsPhoneRotationFollowed;
@@ -26,8 +27,13 @@ public sealed class GyroManager : SingletonInstance<GyroManager>
     {
         while (IsSomethingListeningToGyro)
         {
-            m_fakeGyroX += Stage.Time.Delta * c_noiseSpeed;
-            App.GameEventManager.PhoneRotation(PerlinNoise.At(0, m_fakeGyroX), PerlinNoise.At(0, m_fakeGyroX + c_distance));
+            var seconds = Stage.Time.Delta;
+            if (!Stage.Pace.Holds(ref m_held, ref seconds))
+            {
+                m_fakeGyroX += seconds * c_noiseSpeed;
+                App.GameEventManager.PhoneRotation(PerlinNoise.At(0, m_fakeGyroX), PerlinNoise.At(0, m_fakeGyroX + c_distance));
+            }
+
             yield return null;
         }
     }
