@@ -11,7 +11,6 @@ namespace CrumbClub.Game.Events;
 public sealed partial class LimitedTimeEventRewardProgressionUI : Component
 {
     private const int c_piecesPerStarLevel = 4;
-    private const float c_brighter = 1.4f;
 
     private LimitedTimeEventDefinition? m_definition;
 
@@ -32,9 +31,8 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
     public void Initialize(LimitedTimeEventDefinition definition)
     {
         m_definition = definition;
-        var colour = PartyLook.ColourOf(definition);
         foreach (var bar in Bars)
-            bar.Colour = new Colour(colour.R * c_brighter, colour.G * c_brighter, colour.B * c_brighter);
+            bar.Colour = PartyLook.BarColourOf(definition);
         PopulateItemIcons(definition);
     }
 

@@ -21,6 +21,14 @@ internal static class PartyLook
 
     public static Colour ColourOf(LimitedTimeEventDefinition? party) => ThemeOf(party)?.BottomBarButtonColour ?? Red;
 
+    /// <summary>For what fills a bar: the party's colour is made for wide, dark grounds.</summary>
+    public static Colour BarColourOf(LimitedTimeEventDefinition? party)
+    {
+        const float Brighter = 1.4f;
+        var colour = ColourOf(party);
+        return new Colour(colour.R * Brighter, colour.G * Brighter, colour.B * Brighter);
+    }
+
     /// <summary>A card in any colour with a darker lip.</summary>
     /// <param name="below">The colour that the face runs to at its foot, if it is another one.</param>
     public static SceneObject Card(

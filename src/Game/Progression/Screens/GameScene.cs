@@ -98,6 +98,8 @@ public sealed class GameScene : SceneBuilder
         map.MapButton = Kit.PictureButton(canvas, 884, 104, Size, Size, "Map");
         var look = map.MapButton.ScaleParent!;
         map.Shimmer = Kit.Shimmer(Kit.Icon(look, Middle, Middle, RimSize, "map_disc"));
+        var ground = Kit.Icon(look, Middle, Middle, RimSize, "map_ring");
+        (ground.Colour, map.PartyGround) = (Colour.Html("#FFE3BD"), ground.Object);
         map.ProgressBar = Kit.Icon(look, Middle, Middle, RimSize, "map_ring");
         map.ProgressBar.Type = ImageType.Filled;
         map.ProgressBar.FillMethod = FillMethod.Radial;

@@ -10,10 +10,15 @@ public sealed class ProgressionRewardProgressUI : Component
 {
     private const float c_shineSeconds = 0.35f;
 
+    private static readonly Colour s_gold = Colour.Html("#FFC42E");
+
     public UberButton MapButton { get; set; } = null!;
 
     /// <summary>Fills around the button.</summary>
     public Image ProgressBar { get; set; } = null!;
+
+    /// <summary>Lies under the bar at parties, whose colours need a light ground.</summary>
+    public SceneObject PartyGround { get; set; } = null!;
 
     public SceneObject TrophyIcon { get; set; } = null!;
 
@@ -59,7 +64,10 @@ public sealed class ProgressionRewardProgressUI : Component
 
     private void Refresh()
     {
-        if (ModeManager.Current == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is { } party)
+        var party = ModeManager.Current == ModeType.EventMode ? LimitedTimeEventsManager.Instance?.CurrentEvent : null;
+        PartyGround.SetActive(party is not null);
+        ProgressBar.Colour = party is null ? s_gold : PartyLook.ColourOf(party.Definition);
+        if (party is not null)
         {
             ShowPresent(false);
             ProgressBar.FillAmount = Math.Clamp(party.GetCurrentRewardProgressionPercentage(), 0, 1);

@@ -35,10 +35,12 @@ public sealed class ProgressionUI : Component
         bus.OnBossReady += HideNodes;
         bus.OnPostBossProgressionResumed += ShowNodes;
         bus.OnModeChangeStarted += OnModeChangeStarted;
+        bus.OnModeChangeFinished += OnModeChangeFinished;
         App.UIEventManager.OnWorldProgressionUIRefresh += RefreshDistrict;
 
         RefreshProgress(World.CurrentProgressionData);
         RefreshDistrict();
+        OnModeChangeFinished(ModeManager.Current, ModeManager.Current);
     }
 
     protected override void OnDisable()
@@ -48,6 +50,7 @@ public sealed class ProgressionUI : Component
         bus.OnBossReady -= HideNodes;
         bus.OnPostBossProgressionResumed -= ShowNodes;
         bus.OnModeChangeStarted -= OnModeChangeStarted;
+        bus.OnModeChangeFinished -= OnModeChangeFinished;
         App.UIEventManager.OnWorldProgressionUIRefresh -= RefreshDistrict;
     }
 
@@ -76,5 +79,13 @@ public sealed class ProgressionUI : Component
         var isDistrictShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
         NodeProgressionParent.SetActive(isDistrictShown);
         CurrentWorldProgressionParent.SetActive(isDistrictShown);
+    }
+
+    /// <summary>At a party the bar is filled in its colour.</summary>
+    private void OnModeChangeFinished(ModeType mode, ModeType previous)
+    {
+        var party = mode == ModeType.EventMode ? LimitedTimeEventsManager.Instance?.CurrentEvent?.Definition : null;
+        FoodBar.Left.Sprite = Stage.Art.Get(party is null ? "ui/progress_fill_food" : "ui/progress_fill_party");
+        FoodBar.Left.Colour = party is null ? Colour.White : PartyLook.BarColourOf(party);
     }
 }
