@@ -13,6 +13,14 @@ public sealed class ClubCard
     private const string c_until = "sub:until";
     private const string c_last = "sub:last";
 
+    /// <summary>What the shop asks for a card, and gives for it at once.</summary>
+    public static StoreProduct? Product =>
+        StoreManager.Instance?.Catalogue.GetSection(StoreCatalogue.Subscription).FirstOrDefault();
+
+    /// <summary>The shop has a section for it.</summary>
+    public static bool IsOffered =>
+        FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SubscriptionsFOMOStore) && Product is not null;
+
     public static RewardDefinition? DailyReward => App.DefinitionManager.GetRewardByID(c_dailyReward);
 
     public static bool IsMember => Save.GetDouble(c_until) > UtilTime.ConvertToEpochSeconds(ShopClock.UtcNow);

@@ -3,6 +3,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
@@ -19,6 +20,7 @@ public sealed class EventProgressionRewardIconUI : Component
     private static readonly Colour s_shade = Colour.Html("#5B2340") with { A = 0.42f };
 
     private ItemDefinition? m_item;
+    private bool m_isBonus;
     private int m_starLevel;
     private Image m_lip = null!;
     private Image m_face = null!;
@@ -42,7 +44,7 @@ public sealed class EventProgressionRewardIconUI : Component
     {
         var button = Kit.PictureButton(parent, centreX - width / 2, y, width, height, isBonus ? "Bonus" : "Prize");
         var icon = button.Object.Add<EventProgressionRewardIconUI>();
-        icon.m_button = button;
+        (icon.m_button, icon.m_isBonus) = (button, isBonus);
         icon.Build(button.ScaleParent!, width, height, isBonus);
         return icon;
     }
@@ -50,7 +52,7 @@ public sealed class EventProgressionRewardIconUI : Component
     public void SetItemIcon(ItemDefinition item, int starLevel)
     {
         (m_item, m_starLevel) = (item, starLevel);
-        m_button.ToggleButtonComponent(OnItemPressed is not null);
+        RefreshButton();
         m_picture.Show(item.ID);
         m_currency.Object.SetActive(false);
         m_amount.Text = "";
@@ -61,7 +63,7 @@ public sealed class EventProgressionRewardIconUI : Component
     public void SetCurrencyType(RewardDefinition reward)
     {
         m_item = null;
-        m_button.ToggleButtonComponent(false);
+        RefreshButton();
         m_picture.Show(null);
         m_stars.Text = "";
         var type = reward.GetPrimaryType();
@@ -84,7 +86,11 @@ public sealed class EventProgressionRewardIconUI : Component
         Darkenator.SetActive(isClaimed || (isDarkUntilReached && !isReached));
     }
 
-    protected override void OnEnable() => m_button.OnButtonPressed += OnPressed;
+    protected override void OnEnable()
+    {
+        m_button.OnButtonPressed += OnPressed;
+        RefreshButton();
+    }
 
     protected override void OnDisable() => m_button.OnButtonPressed -= OnPressed;
 
@@ -92,7 +98,13 @@ public sealed class EventProgressionRewardIconUI : Component
     {
         if (m_item is not null)
             OnItemPressed?.Invoke(m_item, m_starLevel);
+        else
+            StoreScreen.Instance?.StorePopup.GoToSubs();
     }
+
+    /// <summary>Pieces are explained; the currencies of the bonus row lead to the shop's Club Card, once it is there.</summary>
+    private void RefreshButton() =>
+        m_button.ToggleButtonComponent(m_item is not null ? OnItemPressed is not null : m_isBonus && ClubCard.IsOffered);
 
     private void Build(SceneObject look, float width, float height, bool isBonus)
     {

@@ -45,11 +45,14 @@ public sealed class EventRewardClaimUI : Component
     public void UpdateInEventRewardUI(LimitedTimeEventDefinition definition, double trophies)
     {
         var next = m_offered = EventPrizes.FindNext(definition, Record.EventProgression, trophies);
+        var isRefreshed = Object.ActiveInHierarchy;
         Object.SetActive(next is not null);
         BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(next is not null);
         if (next is null)
             return;
         var isDoubled = next.IsDoubled;
+        if (isRefreshed)
+            NoteOffer();
         ShowRewards(next, isDoubled);
         m_claimRewardButton.SetButtonState(ButtonState.CTA);
         m_claimDoubleButton.Object.SetActive(next.Main is not null && !isDoubled);
@@ -63,12 +66,19 @@ public sealed class EventRewardClaimUI : Component
     {
         m_claimRewardButton.OnButtonPressed += OnClaimRewardPressed;
         m_claimDoubleButton.OnButtonPressed += OnClaimDoubleButtonPressed;
+        NoteOffer();
     }
 
     protected override void OnDisable()
     {
         m_claimRewardButton.OnButtonPressed -= OnClaimRewardPressed;
         m_claimDoubleButton.OnButtonPressed -= OnClaimDoubleButtonPressed;
+    }
+
+    private void NoteOffer()
+    {
+        if (m_offered is { Main: not null, IsDoubled: false })
+            s_doubler.Send(CountType.Impression);
     }
 
     private void ShowRewards(EventPrizes prizes, bool isDoubled) => m_rewardText.Text = string.Join(" + ", prizes.All.Select(reward =>

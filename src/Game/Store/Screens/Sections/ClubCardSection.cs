@@ -13,9 +13,7 @@ internal sealed class ClubCardSection : ShopSection
     private GameText m_rightAway = null!;
     private GameText m_daysLeft = null!;
 
-    public override bool IsOpen => Has(FeatureID.SubscriptionsFOMOStore) && Product is not null;
-
-    private static StoreProduct? Product => Store.Catalogue.GetSection(StoreCatalogue.Subscription).FirstOrDefault();
+    public override bool IsOpen => ClubCard.IsOffered;
 
     public override void Refresh()
     {
@@ -24,7 +22,7 @@ internal sealed class ClubCardSection : ShopSection
         m_collectButton.Object.SetActive(isMember);
         m_rightAway.Object.SetActive(!isMember);
         m_daysLeft.Object.Parent!.SetActive(isMember);
-        if (Product is { } product)
+        if (ClubCard.Product is { } product)
             ShopParts.SetStamps(m_buyButton, StoreSales.PriceOf(product));
         LocalizationUtil.SetText(m_daysLeft, "XdaysOfRewards", UtilStringFormator.FormatNumber(ClubCard.DaysLeft));
         m_collectButton.SetText(ClubCard.CanCollect ? "SubscriptionCollect" : "SubscriptionTomorrow");
@@ -60,7 +58,7 @@ internal sealed class ClubCardSection : ShopSection
         LocalizationUtil.SetText(days, "SubsMonthly", ClubCard.Days);
         Kit.PutBehind(days, title, 20);
 
-        var welcome = App.DefinitionManager.GetRewardByID(Product?.RewardId);
+        var welcome = App.DefinitionManager.GetRewardByID(ClubCard.Product?.RewardId);
         AddBenefit(0, "SubsBenefit01", Amount(ClubCard.DailyReward));
         AddBenefit(1, "SubsBenefit02");
         AddBenefit(2, "SubsBenefit03", $"{RichTextIconFormatter.FormatCurrencyIcon(CurrencyType.AdTicket)}{welcome?.AdTicketCurrencyValue}");
@@ -77,7 +75,7 @@ internal sealed class ClubCardSection : ShopSection
 
     private static void Buy()
     {
-        if (Product is { } product)
+        if (ClubCard.Product is { } product)
             Checkout.Ask(product, "icon_club_card");
     }
 
