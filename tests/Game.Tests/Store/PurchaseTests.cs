@@ -76,7 +76,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(shelf.Purchase(0));
         AdsManager.BreakScreen = static _ => AdsManager.EndBreak(AdsManager.ShowResult.Finished);
         var isPaid = false;
-        RewardedBreak.Offer("", "", "", "", () => isPaid = true);
+        RewardedBreak.Offer("", "", new("", "", ""), () => isPaid = true);
         AdsManager.BreakScreen = null;
         Assert.True(isPaid);
 

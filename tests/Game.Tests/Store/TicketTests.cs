@@ -25,7 +25,7 @@ public sealed class TicketTests : KitchenTest
         // Somebody who listens may want to save.
         Kitchen.Game.Wallet.OnCurrencySpent += static (_, _, _, _) => ProfileManager.SaveProfile(instant: true);
         var saved = File.ReadAllBytes(file);
-        RewardedBreak.Offer("", "", "", "", () =>
+        RewardedBreak.Offer("", "", new("", "", ""), () =>
         {
             Assert.Equal(saved, File.ReadAllBytes(file));
             EarningsMultiplierManager.Instance!.ExtendMultiplier();
