@@ -10,14 +10,20 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
 {
     private const string HAS_ASKED_KEY = "Notifications.HasAsked";
     private const string HAS_REGISTERED_KEY = "Notifications.HasRegistered";
+    private const string c_isWantedKey = "Notifications.IsWanted";
 
     private readonly List<ANotification> m_allNotifications = [];
+    private readonly List<Action<bool, string?>> m_registerResponses = [];
 
     /// <summary>The player was asked and gave an answer.</summary>
     public static bool HasAskedForNotifications => DefaultSave.Instance.GetBool(HAS_ASKED_KEY, false);
 
-    /// <summary>The player wants to be called.</summary>
-    public static bool HasRegistered => DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, false);
+    /// <summary>The player wants to be called. Saves that don't know it yet say so by the registration alone.</summary>
+    public static bool IsWanted =>
+        DefaultSave.Instance.GetBool(c_isWantedKey, DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, false));
+
+    /// <summary>Messages from elsewhere reach this device, as far as is known.</summary>
+    public static bool HasRegistered => DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, true);
 
     /// <summary>Minutes within which a call isn't worth it.</summary>
     protected virtual double MinNotificationDelay => 0.2;
@@ -40,8 +46,27 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
     {
         DefaultSave.Instance.SetBool(HAS_ASKED_KEY, true);
         DefaultSave.Instance.SetBool(HAS_REGISTERED_KEY, isWanted);
+        DefaultSave.Instance.SetBool(c_isWantedKey, isWanted);
         if (isWanted)
-            PushNotifications.Instance.RegisterDevice();
+            Instance.RegisterForNotifications(null);
+    }
+
+    /// <summary>Has the device registered for messages from elsewhere. The answer is success with a token, or the reason why not.</summary>
+    public void RegisterForNotifications(Action<bool, string?>? callback)
+    {
+        if (callback is not null)
+            m_registerResponses.Add(callback);
+        PushNotifications.Instance.RegisterDevice();
+        DefaultSave.Instance.SetBool(HAS_ASKED_KEY, true);
+        DefaultSave.Instance.Save();
+    }
+
+    /// <summary>The same for whoever awaits the answer. Where nothing is delivered at all there is none.</summary>
+    public Task<(bool Success, string? Message)> RegisterForNotifications()
+    {
+        var answer = new TaskCompletionSource<(bool, string?)>();
+        RegisterForNotifications((success, message) => answer.SetResult((success, message)));
+        return answer.Task;
     }
 
     public void CancelAll()
@@ -51,6 +76,44 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
     }
 
     protected abstract void PopulateNotifications(List<ANotification> notifications);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        PushNotifications.Instance.DeviceRegistered += OnNotificationsRegistered;
+        PushNotifications.Instance.DeviceRegistrationError += OnNotificationsError;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (PushNotifications.Exists)
+        {
+            PushNotifications.Instance.DeviceRegistered -= OnNotificationsRegistered;
+            PushNotifications.Instance.DeviceRegistrationError -= OnNotificationsError;
+        }
+
+        base.OnDestroy();
+    }
+
+    private void OnNotificationsRegistered(string token)
+    {
+        Log.Info(LogID.NOTIFICATIONS, "OnNotificationsRegistered: {0}", token);
+        FireResponse(true, token);
+    }
+
+    private void OnNotificationsError(string message) => FireResponse(false, message);
+
+    private void FireResponse(bool success, string message)
+    {
+        // Calls of the game itself need no registration.
+        DefaultSave.Instance.SetBool(c_isWantedKey, IsWanted);
+        DefaultSave.Instance.SetBool(HAS_REGISTERED_KEY, success);
+        DefaultSave.Instance.Save();
+        Action<bool, string?>[] responses = [.. m_registerResponses];
+        m_registerResponses.Clear();
+        foreach (var response in responses)
+            response(success, message);
+    }
 
     private void OnAppPaused(bool isPaused)
     {
@@ -63,7 +126,7 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
     private void ScheduleLocalNotifications()
     {
         CancelAll();
-        if (!HasRegistered)
+        if (!IsWanted)
             return;
         var pending = new List<LocalNotification>();
         foreach (var notification in m_allNotifications)

@@ -1,19 +1,49 @@
 using CrumbClub.Engine;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services.Tests;
 
 public sealed class PushNotificationsTests : IDisposable, IPushMessaging
 {
     private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)), new Random(1));
+    private readonly string m_folder = Directory.CreateTempSubdirectory("push").FullName;
     private readonly List<string> m_tokens = [];
 
-    public PushNotificationsTests() => PushNotifications.Instance.DeviceRegistered += m_tokens.Add;
+    public PushNotificationsTests()
+    {
+        DefaultSave.Restart(m_folder);
+        PushNotifications.Instance.DeviceRegistered += m_tokens.Add;
+    }
 
     public event Action<string>? TokenReceived;
 
+    public event Action<string>? RegistrationFailed;
+
     public event Action<PushMessage>? MessageReceived;
 
-    public void Dispose() => m_stage.Dispose();
+    public void Dispose()
+    {
+        m_stage.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverAsksIsToldWhetherMessagesWillCome(bool isReached)
+    {
+        PushNotifications.Instance.Messaging = this;
+        Calls.RegisterForNotifications(isWanted: true);
+        var answer = Calls.Instance.RegisterForNotifications();
+        m_stage.Step();
+        Assert.False(answer.IsCompleted);
+        (isReached ? TokenReceived : RegistrationFailed)!("word");
+        m_stage.Step();
+        Assert.True(answer.IsCompleted);
+        // What the game itself calls for doesn't depend on it.
+        Assert.Equal((isReached, true), (Calls.HasRegistered, Calls.IsWanted));
+        Assert.Equal((isReached, "word"), await answer);
+    }
 
     [Fact]
     public void ATokenIsToldWhenItComesAndWheneverSomebodyAsksAgain()
@@ -53,5 +83,12 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
         calls.Enabled = true;
         m_stage.Step();
         Assert.Equal(["b", "a", "c"], shown);
+    }
+
+    private sealed class Calls : NotificationManager<Calls>
+    {
+        protected override void PopulateNotifications(List<ANotification> notifications)
+        {
+        }
     }
 }

@@ -16,6 +16,9 @@ public sealed class PushNotifications : Singleton<PushNotifications>
     /// <summary>Raised with the token whenever one is known.</summary>
     public event Action<string>? DeviceRegistered;
 
+    /// <summary>Raised with the reason when the system delivers nothing to this device.</summary>
+    public event Action<string>? DeviceRegistrationError;
+
     public IPushMessaging? Messaging { get; set; }
 
     public string? PushToken { get; private set; }
@@ -30,6 +33,7 @@ public sealed class PushNotifications : Singleton<PushNotifications>
         {
             m_attached = Messaging;
             m_attached.TokenReceived += PostToken;
+            m_attached.RegistrationFailed += PostError;
             m_attached.MessageReceived += PostMessage;
         }
 
@@ -42,6 +46,7 @@ public sealed class PushNotifications : Singleton<PushNotifications>
         if (m_attached is null)
             return;
         m_attached.TokenReceived -= PostToken;
+        m_attached.RegistrationFailed -= PostError;
         m_attached.MessageReceived -= PostMessage;
         (m_attached, PushToken) = (null, null);
     }
@@ -53,6 +58,8 @@ public sealed class PushNotifications : Singleton<PushNotifications>
     }
 
     private void PostToken(string token) => Stage.Post(() => OnTokenReceived(token));
+
+    private void PostError(string message) => Stage.Post(() => DeviceRegistrationError?.Invoke(message));
 
     private void PostMessage(PushMessage message) => Stage.Post(() => OnMessageReceived(message));
 
