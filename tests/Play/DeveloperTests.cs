@@ -1,3 +1,4 @@
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
@@ -24,6 +25,8 @@ public sealed class DeveloperTests
 
         var before = game.Stage.Clock.UtcNow;
         game.Show(SceneName.Debug);
+        var pay = UtilStringFormator.FormatClickerNumber(Math.Floor(WorldProgressionManager.Instance.GetSubNodeCurrencyValue()));
+        Assert.True(game.Screen.Shows(pay), "The live figures are missing.");
         game.Click("DebugTime");
         game.Step(1);
         Assert.InRange((game.Stage.Clock.UtcNow - before).TotalHours, 8, 8.1);

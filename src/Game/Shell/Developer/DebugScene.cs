@@ -11,6 +11,7 @@ public sealed class DebugScene : SceneBuilder
         var popup = Kit.Popup(canvas, 90, 330, 900, 620, "DebugHeader");
         AddRow<DebugGoldPerItemStat>(popup.Panel, 104, "DebugGoldPerFood");
         AddRow<DebugCompetitionGoldPerItemStat>(popup.Panel, 232, "DebugGoldPerFight");
+        popup.Panel.Add<DebugStatsPanel>();
         Kit.CentredLine(popup.Panel, 450, 400, 812, TextLook.Reading(TextLook.Small).Soft, "DebugLive");
 
         var screen = root.AddScreen<DebugScreen>(SceneName.Debug, canvas);
