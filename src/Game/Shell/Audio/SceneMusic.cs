@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Progression;
 using CrumbClub.Services;
@@ -12,6 +13,7 @@ public sealed class SceneMusic : Component
 
     private readonly MusicSpeedDonuts m_donuts = new();
     private string m_currentMusic = "";
+    private ScreenBase? m_currentScreen;
     private float m_musicTransitionCooldown;
     private bool m_isFighting;
 
@@ -49,18 +51,50 @@ public sealed class SceneMusic : Component
         m_musicTransitionCooldown = MUSIC_TRANSITION_COOLDOWN;
         m_currentMusic = area;
         audio.SetArea(area);
+        Log.Info(LogID.GAME_CORE, "Music change to {0}", area);
     }
 
     private string ChooseArea()
     {
         var screens = SceneStateManager.Instance?.OpenScreens ?? [];
-        for (var i = screens.Count - 1; i >= 0; i--)
+        ScreenBase? top = null;
+        string? area = null;
+        for (var i = screens.Count - 1; i >= 0 && area is null; i--)
         {
-            if (screens[i].IsClosable && MusicAreas.Of(screens[i].SceneName) is { } area)
-                return area;
+            if (!screens[i].IsClosable)
+                continue;
+            top ??= screens[i];
+            area = MusicAreas.Of(screens[i].SceneName);
         }
+
+        if (!ReferenceEquals(top, m_currentScreen))
+            OnSceneChange(top);
+        if (area is not null)
+            return area;
         var mode = ModeManager.Current;
         return m_isFighting && !MusicAreas.HasFightsOfItsOwn(mode) ? MusicAreas.Fight : MusicAreas.Of(mode);
+    }
+
+    private void OnSceneChange(ScreenBase? screen)
+    {
+        m_currentScreen = screen;
+        var (mode, scene) = (ModeManager.Current, screen?.GetType().Name ?? nameof(ScreenBase));
+        Log.Info(LogID.GAME_CORE, "Scene change for audio to scene {0}", scene);
+        Log.Info(LogID.GAME_CORE, "Got music area dictionary for mode{0}", mode);
+        if (screen is null)
+        {
+            Log.Info(
+                LogID.GAME_CORE, "No specific music area for mode/scene {0}/{1}, attempting to get default for mode", mode, scene);
+        }
+        else if (MusicAreas.Of(screen.SceneName) is { } area)
+        {
+            Log.Info(LogID.GAME_CORE, "Found music area {2} for mode/scene {0}/{1}, ", mode, scene, area);
+        }
+        else
+        {
+            Log.Info(LogID.GAME_CORE, "Found music retain for mode/scene {0}/{1}, ", mode, scene);
+            Log.Info(LogID.GAME_CORE, "Keeping current music");
+        }
     }
 
     private void OnBossGo() => m_isFighting = true;
@@ -69,5 +103,9 @@ public sealed class SceneMusic : Component
 
     private void OnModeChangeLoadStarted(ModeType mode) => m_donuts.InitSpeed();
 
-    private void OnProgressionMade(ProgressionData progression) => m_donuts.OnDonut(progression.WorldProgression);
+    private void OnProgressionMade(ProgressionData progression)
+    {
+        if (ModeManager.Current == ModeType.DailyDonut)
+            m_donuts.OnDonut(progression.WorldProgression);
+    }
 }
