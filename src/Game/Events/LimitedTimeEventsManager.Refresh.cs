@@ -24,7 +24,7 @@ public sealed partial class LimitedTimeEventsManager
         }
         catch (OperationCanceledException)
         {
-            Log.Info(LogID.GAME_CORE, "We couldn't refresh events.");
+            Log.Info(LogID.GAME_CORE, "We couldn't refresh events. TODO : handle offline mode");
             m_refreshCooldown = 0;
             return;
         }

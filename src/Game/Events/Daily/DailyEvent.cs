@@ -133,7 +133,7 @@ public sealed class DailyEvent : LimitedTimeEvent
     {
         if (App.DefinitionManager.GetMissionDatabase().GetDefinitionByID(save.ID ?? "") is not { } definition)
         {
-            Log.Warning(LogID.GAME_CORE, "There is no mission called {0}", save.ID);
+            Log.Warning(LogID.GAME_CORE, "NULL!");
             return;
         }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -55,6 +56,7 @@ public sealed class DailySpinScreen : ScreenBase
 
     public override bool BackButtonPressed()
     {
+        Log.Info(LogID.GAME_CORE, "Back Button {0}", SceneName);
         if (!m_isSpinning)
             CloseScreen();
         return true;
@@ -140,6 +142,7 @@ public sealed class DailySpinScreen : ScreenBase
         Stage.Motions.Play(
             RewardBacking, c_popSeconds, way => RewardBacking.Transform.ScaleTo(float.Lerp(0.4f, 1, way)), Easing.OutBack);
         var sound = Celebration(type).Sound;
+        Log.Info(LogID.GAME_CORE, "rewardSFX: {0}", sound);
         if (sound.Length > 0)
             AudioManager.PlayOneShot(sound);
         yield return Wait.Seconds(1);

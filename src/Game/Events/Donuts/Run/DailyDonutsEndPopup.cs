@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -24,6 +25,7 @@ public sealed class DailyDonutsEndPopup : NestedPopup
 
     public override bool BackButtonPressed()
     {
+        Log.Info(LogID.GAME_CORE, "Back Button {0}", SceneName);
         ClaimRewardButtonPressed();
         return true;
     }

@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -16,6 +17,12 @@ public sealed class DailyDonutsExitConfirmationPopup : NestedPopup
     public GameText PopupRewardText { get; set; } = null!;
 
     public CatVisualSetupUI Cat { get; set; } = null!;
+
+    public override bool BackButtonPressed()
+    {
+        Log.Info(LogID.GAME_CORE, "Back Button {0}", SceneName);
+        return base.BackButtonPressed();
+    }
 
     protected override void AddEvents()
     {
