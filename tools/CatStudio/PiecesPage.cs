@@ -81,13 +81,12 @@ internal sealed class PiecesPage : Component
 
     private void Add()
     {
-        var table = m_tool.VisualDatabase;
-        if (m_tool.ItemVisual.Count == 0)
+        if (m_tool.ItemID != m_field.Text || m_tool.ItemVisual.Count == 0)
             Find();
-        // Two rows of one id would hide each other.
-        if (m_tool.ItemVisual.Find(visual => table.GetVisualByID(visual.ID) is not null) is { } known)
-            m_tell($"{known.ID} is in the table already.");
-        else
-            m_tool.AddToDatabase();
+        var table = m_tool.VisualDatabase.ItemVisuals;
+        var count = table.Count;
+        m_tool.AddToDatabase();
+        if (m_tool.ItemVisual.Count > 0 && table.Count == count)
+            m_tell("All of them are in the table already.");
     }
 }

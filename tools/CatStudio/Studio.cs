@@ -38,7 +38,7 @@ internal sealed class Studio : IDisposable
         var theme = GameTheme.Load(s_content);
         theme.Scale = scale;
         theme.Use();
-        m_loop = new GameLoop(Stage, m_window);
+        m_loop = new GameLoop(Stage, m_window) { View = { IsWatched = !isOffScreen } };
         m_loop.Rescaled += newScale =>
         {
             theme.Scale = newScale;
@@ -95,10 +95,13 @@ internal sealed class Studio : IDisposable
         Step();
     }
 
+    /// <summary>Off screen nothing is drawn before somebody asks for it.</summary>
     public Picture Photograph()
     {
         Stage.MarkPictureChanged();
+        m_loop.View.IsWatched = true;
         Step();
+        m_loop.View.IsWatched = false;
         return m_window.Renderer.Capture(0, 0, m_window.Fit.Width, m_window.Fit.Height);
     }
 

@@ -41,7 +41,7 @@ internal abstract class ToolOptions
         {
             var (name, value) = (words[i], words.ElementAtOrDefault(i + 1));
             if (value is null)
-                throw new FormatException($"{name} needs a value.");
+                throw new FormatException($"{name} isn't understood, or lacks its value.");
             if (!options.TakeShared(name, value) && !options.Take(name, value))
                 throw new FormatException($"{name} {value} isn't understood.");
         }

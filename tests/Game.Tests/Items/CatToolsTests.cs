@@ -51,12 +51,12 @@ public sealed class CatToolsTests : IDisposable
         var markings = generator.Style.PrimaryBodyPattern;
         Assert.NotEqual(CatFurPattern.None, markings);
         Tools.Press(Key.Space);
-        Tools.Step(2.5);
+        Tools.Step(1.1);
         Assert.Equal((markings, GenerationState.ColourState), (generator.Style.PrimaryBodyPattern, generator.GenerationState));
         for (var role = CatColourStyle.PrimaryColour; role <= CatColourStyle.CheeckAndInnerEarColour; role++)
         {
             Assert.Equal(role, generator.ColourStyle);
-            Tools.Step(1.3);
+            Tools.Step(1.1);
             var colour = generator.Style.GetColour(role);
             Tools.Press(Key.Space);
             Assert.Equal(colour, generator.Style.GetColour(role));
@@ -143,21 +143,22 @@ public sealed class CatToolsTests : IDisposable
         var count = table.ItemVisuals.Count;
         Tools.Click("Add them to the table");
         Assert.Equal(count, table.ItemVisuals.Count);
-        Assert.True(Tools.Screen.Shows("berry_hat is in the table already."));
+        Assert.True(Tools.Screen.Shows("All of them are in the table already."));
 
-        // As if nobody had written their lines yet.
-        table.ItemVisuals.RemoveAll(static piece => piece.ID.StartsWith("berry_", StringComparison.Ordinal));
+        // As if nobody had written their lines yet, but for the hat's.
+        table.ItemVisuals.RemoveAll(static piece => piece.ID is "berry_glasses" or "berry_top" or "berry_spoon");
+        table.ItemIcons.RemoveAll(static icon => icon.ID is "berry_glasses" or "berry_top" or "berry_spoon");
         Tools.Click("Add them to the table");
         Assert.Equal(count, table.ItemVisuals.Count);
         var pasted = Paste<ItemVisualDatabase>();
-        foreach (var piece in pasted.ItemVisuals.TakeLast(4))
-            Assert.Equal(DefinitionJson.Write(pasted.GetVisualByID(piece.ID)), DefinitionJson.Write(piece));
-        Assert.Equal(["berry_hat", "berry_glasses", "berry_top", "berry_spoon"], pasted.ItemIcons.TakeLast(4).Select(static icon => icon.ID));
+        string[] added = ["berry_glasses", "berry_top", "berry_spoon"];
+        Assert.Equal(added, pasted.ItemIcons.TakeLast(3).Select(static icon => icon.ID));
+        Assert.Equal(added.Select(id => DefinitionJson.Write(pasted.GetVisualByID(id))), pasted.ItemVisuals.TakeLast(3).Select(DefinitionJson.Write));
     }
 
     [Theory]
     [InlineData("--colour red isn't understood.", "--colour", "red")]
-    [InlineData("--outfit needs a value.", "--outfit")]
+    [InlineData("--outfit isn't understood, or lacks its value.", "--outfit")]
     [InlineData("There is no outfit outfit_lost, only outfit_berry, ", "--outfit", "outfit_lost")]
     [InlineData("There is no cat cat_mochi, only rival_1, ", "--cat", "cat_mochi", "--table", "rivals")]
     [InlineData("There is no drawing items/moon_hat, ", "--piece", "moon")]
@@ -169,7 +170,7 @@ public sealed class CatToolsTests : IDisposable
 
     private void Open(params string[] words)
     {
-        m_studio = new Studio(ToolOptions.Read<Options>(words), isOffScreen: true, seed: 7);
+        m_studio = new Studio(ToolOptions.Read<Options>([.. words, "--size", "270x480"]), isOffScreen: true, seed: 7);
         m_studio.Scene.NewRows.Print = m_printed.Add;
         m_studio.Step();
     }

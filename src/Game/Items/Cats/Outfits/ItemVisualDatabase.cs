@@ -22,18 +22,23 @@ public sealed class ItemVisualDatabase
         return null;
     }
 
-    /// <summary>Appends those that aren't there yet.</summary>
-    public void AddToDatabase(IEnumerable<ItemVisual> itemVisuals) => Add(ItemVisuals, itemVisuals);
-
-    /// <summary>Appends those that aren't there yet.</summary>
-    public void AddToDatabase(IEnumerable<ItemIcon> itemIcons) => Add(ItemIcons, itemIcons);
-
-    private static void Add<T>(List<T> table, IEnumerable<T> rows)
+    /// <summary>Appends those whose ids aren't there yet.</summary>
+    public void AddToDatabase(IEnumerable<ItemVisual> itemVisuals)
     {
-        foreach (var row in rows)
+        foreach (var visual in itemVisuals)
         {
-            if (!table.Contains(row))
-                table.Add(row);
+            if (GetVisualByID(visual.ID) is null)
+                ItemVisuals.Add(visual);
+        }
+    }
+
+    /// <summary>Appends those whose ids aren't there yet.</summary>
+    public void AddToDatabase(IEnumerable<ItemIcon> itemIcons)
+    {
+        foreach (var icon in itemIcons)
+        {
+            if (GetIconByID(icon.ID) is null)
+                ItemIcons.Add(icon);
         }
     }
 }
