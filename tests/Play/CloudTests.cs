@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
@@ -119,6 +120,53 @@ public sealed class CloudTests
         Assert.Null(game.Screen.Find("ConflictKeep"));
         ModeManager.Instance.ChangeMode(ModeType.MainMode);
         game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+    }
+
+    /// <summary>Who only opens the game to look for the other one hasn't played it.</summary>
+    [Fact]
+    public void TheQuestionTellsUntilWhenEachGameWasPlayed()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        LetAnotherPlayOn(game);
+        game.Restart(secondsLater: 86400);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Step(1);
+        game.Picture("conflict-next-day");
+        Assert.Equal(2, game.Screen.Labels.Count(static label => label.Text.Contains("1 May, 2026", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void TheButtonTellsWhereTheCopyIsAndAsksAgainWhenTheFolderIsGone()
+    {
+        using var game = new PlayedGame(complain: static _ => { });
+        game.ChooseCat();
+        // What earlier versions kept of a dialog that was closed.
+        CloudFolder.Choose("");
+        var answers = new Queue<string?>([null, Directory.CreateDirectory(Cloud).FullName]);
+        GameCloudSaveManager.Instance.AskForFolder = answer => answer(answers.Dequeue());
+        Save("Copy kept here");
+        Save("Saved to your cloud folder");
+
+        Directory.Move(Cloud, Cloud + " elsewhere");
+        answers.Enqueue(Cloud + " elsewhere");
+        Save("Cloud folder not found");
+        game.StepUntil(() => game.Screen.Shows("Saved to your cloud folder"), "copy in the new place");
+
+        // Where no dialog can be shown, one attempt is enough.
+        Directory.Move(Cloud + " elsewhere", Cloud);
+        answers.Enqueue(null);
+        Save("Cloud folder not found");
+        game.Step(3);
+        Assert.Empty(answers);
+
+        void Save(string news)
+        {
+            game.StepUntil(static () => !Toasts.HasNews, "end of the news");
+            GameCloudSaveManager.Instance.SaveToCloudFolder();
+            game.StepUntil(() => game.Screen.Shows(news), news);
+            game.Picture(news);
+        }
     }
 
     /// <summary>Comes back when another computer has played on.</summary>

@@ -69,18 +69,22 @@ public static unsafe class SystemDialog
         return wasShown ? chosen : -1;
     }
 
-    /// <summary>Any thread may bring the answer: nothing after a failure, an empty list after a change of mind.</summary>
+    /// <summary>Any thread may bring the answer: nothing after a failure, and no path after a change of mind.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnFolderChosen(nint data, byte** folders, int filter)
     {
         var answer = Interlocked.Exchange(ref s_folderWanted, null);
         if (folders is null)
             answer?.Invoke(null);
-        else if (*folders is not null)
-            answer?.Invoke(Marshal.PtrToStringUTF8((nint)(*folders)));
+        else if (FirstOf(folders) is { } folder)
+            answer?.Invoke(folder);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void OnFileChosen(nint data, byte** files, int filter) => Interlocked.Exchange(ref s_fileWanted, null)?.Invoke(
-        files is null || *files is null ? null : Marshal.PtrToStringUTF8((nint)(*files)));
+    private static void OnFileChosen(nint data, byte** files, int filter) =>
+        Interlocked.Exchange(ref s_fileWanted, null)?.Invoke(FirstOf(files));
+
+    /// <summary>Some systems answer with an empty path when the dialog is closed.</summary>
+    private static string? FirstOf(byte** paths) =>
+        paths is null || *paths is null || **paths == 0 ? null : Marshal.PtrToStringUTF8((nint)(*paths));
 }

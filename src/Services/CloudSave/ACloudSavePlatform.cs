@@ -1,15 +1,11 @@
 using System.Collections;
 using CrumbClub.Engine;
-using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>Decides between the saved game here and the one found elsewhere, the same way for every place.</summary>
+/// <summary>Has the player decide between the saved game here and another one, the same way for every place.</summary>
 public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 {
-    /// <summary>The preference that remembers whose saved game was taken last. No saved game can replace it.</summary>
-    public const string USER_KEY = "CloudSavePlatform.LastUserID";
-
     private bool m_isResolvingConflict;
 
     public event Action<CloudProfile>? OnCloudConflictResolved;
@@ -22,9 +18,6 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     /// <summary>It stopped because the game ends.</summary>
     public bool Destroyed { get; protected set; }
-
-    /// <summary>The account whose saved games these are; empty without one.</summary>
-    protected virtual string LocalUserId => "";
 
     protected static ICloudSaveFactory Factory => CloudSaveManager.Factory;
 
@@ -53,47 +46,29 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     public virtual void DeleteAllSaves()
     {
-        CloudSaveLog.Log("Deleting all cloud saves.");
-        PlayerPreferences.Delete(USER_KEY);
     }
 
-    /// <summary>Decides what a saved game from elsewhere means for the one that is being played.</summary>
+    /// <summary>
+    /// Decides what a saved game from elsewhere means for the one that is being played, which is never given up unasked.
+    /// </summary>
     public IEnumerator ResolveServerData(CloudProfile? serverProfile)
     {
-        var server = serverProfile is { IsValid: true } ? serverProfile : null;
-        var local = CaptureLocal(server);
-        if (server is null)
+        if (serverProfile is not { IsValid: true })
         {
-            if (local.IsValid)
-                CloudSaveLog.Log("ResolveServerData: Server profile missing or invalid, keep playing.");
+            CloudSaveLog.Log("ResolveServerData: Server profile missing or invalid, keep playing.");
+            yield break;
         }
-        else if (local.IsValid)
-        {
-            CloudSaveLog.Log("ResolveServerData: remote and local are valid...");
-            if (local.CloudIdentifier!.CompareTo(server.CloudIdentifier!) == 0)
-            {
-                OnProfilesAgree(server);
-                yield break;
-            }
 
-            CloudSaveLog.Log("ResolveServerData: ... and are NOT equal. Show prompt");
-            yield return ResolveConflict(local, server);
-        }
-        else if (IsResolvingConflict)
-        {
-            CloudSaveLog.Log("ResolveServerData: Local save is missing or invalid, and waiting for another conflict resolution, show prompt.");
-            yield return ResolveConflict(null, server);
-        }
-        else
-        {
-            CloudSaveLog.Log("ResolveServerData: Local save is missing or invalid, load server profile.");
-            OnConflictResolved(server);
-            FireCloudSaveChanged();
-        }
+        CloudSaveLog.Log("ResolveServerData: remote and local are valid...");
+        if (IsOutgrown(serverProfile.CloudIdentifier!))
+            yield break;
+        CloudSaveLog.Log("ResolveServerData: ... and are NOT equal. Show prompt");
+        var local = new CloudProfile(Factory.GetCurrentProfileData(), Factory.CreateIdentifierFromGame(), isLocal: true);
+        yield return ResolveConflict(local, serverProfile);
     }
 
     /// <summary>Has the player choose, one question at a time.</summary>
-    protected IEnumerator ResolveConflict(CloudProfile? local, CloudProfile server)
+    protected IEnumerator ResolveConflict(CloudProfile local, CloudProfile server)
     {
         while (m_isResolvingConflict)
             yield return null;
@@ -110,6 +85,8 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
             if (selected is null)
                 yield break;
             CloudSaveLog.Log("User has selected a save file: \n{0}", selected);
+            if (selected.IsLocal)
+                StoreLocalReference(server.CloudIdentifier!);
             OnConflictResolved(selected);
             FireCloudSaveChanged();
         }
@@ -120,42 +97,14 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         }
     }
 
-    protected virtual void OnConflictResolved(CloudProfile selectedProfile)
-    {
-        if (!selectedProfile.IsLocal && LocalUserId.Length > 0)
-        {
-            CloudSaveLog.Log("Saving platform user {0}", LocalUserId);
-            PlayerPreferences.SetString(USER_KEY, LocalUserId);
-            PlayerPreferences.Save();
-        }
+    protected virtual void OnConflictResolved(CloudProfile selectedProfile) => FireCloudConflictResolved(selectedProfile);
 
-        FireCloudConflictResolved(selectedProfile);
-    }
-
-    /// <summary>The cloud has had that game, so that nothing is lost with the one here.</summary>
-    protected virtual bool HasArrived(ICloudSaveIdentifier identifier) => true;
-
-    /// <summary>The saved game elsewhere is the one that is being played.</summary>
-    protected virtual void OnProfilesAgree(CloudProfile serverProfile)
-    {
-    }
+    /// <summary>Whether the game here has everything that a copy holds, so that nothing is lost with it.</summary>
+    protected virtual bool IsOutgrown(ICloudSaveIdentifier copy) => Factory.CreateIdentifierFromGame().CompareTo(copy) == 0;
 
     protected void FireCloudSaveChanged() => OnCloudSaveChanged?.Invoke();
 
     protected void FireUploadEnded(bool hasArrived) => OnUploadEnded?.Invoke(hasArrived);
 
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
-
-    /// <summary>The game on this computer, without its save when that belongs to another account, which has it.</summary>
-    private CloudProfile CaptureLocal(CloudProfile? server)
-    {
-        var lastUser = PlayerPreferences.GetString(USER_KEY) ?? "";
-        var identifier = Factory.CreateIdentifierFromGame();
-        var hasUserChanged = server is not null && LocalUserId.Length > 0 && lastUser.Length > 0 && lastUser != LocalUserId
-            && HasArrived(identifier);
-        if (hasUserChanged)
-            CloudSaveLog.Log("Ignoring local save as platform user has changed and a cloud save is available.");
-        var data = hasUserChanged ? null : Factory.GetCurrentProfileData();
-        return new CloudProfile(data, identifier, isLocal: true);
-    }
 }

@@ -1,67 +1,69 @@
 using System.Collections;
+using CrumbClub.Core;
 using CrumbClub.Engine;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
 // Opening the saved game, comparing it with what we know, and uploading over it.
 public sealed partial class DesktopCloudSavePlatform
 {
-    private IEnumerator Open(SaveTask? upload)
+    /// <summary>The folder is there, and what lies in it has been outgrown, or given up by the player.</summary>
+    private bool MayWriteOver => m_currentProfile is not null && !IsForeign(m_currentProfile);
+
+    private IEnumerator Open()
     {
+        m_currentProfile = null;
         var answer = SavedGames.Open(FileName);
         yield return Await(answer);
         var opened = answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null;
         CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpened status: {0}", opened is not null);
         if (opened is null)
+        {
+            TellUploadEnded(false);
             yield break;
+        }
 
-        var current = new SavedGame(opened.Original);
-        var wasInConflict = false;
+        var found = new SavedGame(opened.Original);
         if (opened.Unmerged is { } unmerged)
         {
-            current = ChooseVersion(current, new SavedGame(unmerged));
-            wasInConflict = current.IsValid && !(upload?.Profile.CloudIdentifier!.CompareTo(current.Profile!.CloudIdentifier!) > 0);
-            yield return Await(SavedGames.Choose(FileName, current.Version));
+            found = ChooseVersion(found, new SavedGame(unmerged));
+            yield return Await(SavedGames.Choose(FileName, found.Version));
         }
 
-        m_currentProfile = current;
-        m_profileTimestamp ??= current.Metadata.PlayedTime;
-        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: Data read: \n{0}", current);
-        if (!current.IsValid)
-            yield break;
-
-        var isKnown = m_forceNoConflictResolution || IsLastUpload(current.Profile!.CloudIdentifier!);
-        m_forceNoConflictResolution = false;
-        if (isKnown && !wasInConflict)
+        m_profileTimestamp ??= found.Metadata.PlayedTime;
+        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: Data read: \n{0}", found);
+        m_currentProfile = found;
+        if (!MayWriteOver)
         {
-            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile is a match to loaded profile (or m_forceNoConflictResolution is true)");
-            yield break;
+            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile does not MATCH - conflict.");
+            yield return ResolveServerData(found.Profile);
         }
-
-        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile does not MATCH - conflict.");
-        yield return Resolve(current, upload);
+        else if (found.IsValid)
+        {
+            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile is a match to loaded profile");
+            StoreLocalReference(found.Profile!.CloudIdentifier!);
+        }
     }
 
-    /// <summary>Which of two versions is further; the first when they are equal or neither can be read.</summary>
-    private static SavedGame ChooseVersion(SavedGame original, SavedGame unmerged)
+    /// <summary>
+    /// Which of two versions the player is to be asked about: one that isn't ours, and of two such the one that is further.
+    /// The other of those stays in the save folder.
+    /// </summary>
+    private SavedGame ChooseVersion(SavedGame original, SavedGame unmerged)
     {
         CloudSaveLog.Log("CloudSaveManager.ResolveConflict:\noriginal: {0}\nunmerged: {1}", original, unmerged);
-        var isUnmergedBetter = unmerged.IsValid
-            && (!original.IsValid || original.Profile!.CloudIdentifier!.CompareTo(unmerged.Profile!.CloudIdentifier!) < 0);
-        CloudSaveLog.Log("CloudSaveManager.ResolveConflict Choosing {0}", isUnmergedBetter ? "unmerged" : "original");
-        return isUnmergedBetter ? unmerged : original;
+        var (isOriginalForeign, isUnmergedForeign) = (IsForeign(original), IsForeign(unmerged));
+        var choosesUnmerged = isOriginalForeign && isUnmergedForeign
+            ? original.Profile!.CloudIdentifier!.CompareTo(unmerged.Profile!.CloudIdentifier!) < 0
+            : isUnmergedForeign || (unmerged.IsValid && !original.IsValid);
+        CloudSaveLog.Log("CloudSaveManager.ResolveConflict Choosing {0}", choosesUnmerged ? "unmerged" : "original");
+        if (isOriginalForeign && isUnmergedForeign)
+            OtherGame.Keep((choosesUnmerged ? original : unmerged).Profile!.ProfileSaveData!);
+        return choosesUnmerged ? unmerged : original;
     }
 
-    private IEnumerator Resolve(SavedGame found, SaveTask? upload)
-    {
-        // As long as the player hasn't decided, nobody may write over it: if the question fails, the next upload looks again.
-        (m_hasAgreed, m_isSettled, m_currentProfile) = (false, false, null);
-        yield return ResolveServerData(found.Profile);
-        if (m_isSettled)
-            m_currentProfile = found;
-        // What was to be uploaded is older than what the player said meanwhile.
-        upload?.IsOutdated = !m_hasAgreed;
-    }
+    private bool IsForeign(SavedGame version) => version.IsValid && !IsOutgrown(version.Profile!.CloudIdentifier!);
 
     private IEnumerator LoadGameFromUI()
     {
@@ -77,53 +79,60 @@ public sealed partial class DesktopCloudSavePlatform
         FireCloudSaveChanged();
     }
 
-    private IEnumerator SaveInternal(SaveTask upload)
+    private IEnumerator SaveInternal(SaveTask task)
     {
-        CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: attempting to save: \n{0}", upload.Profile);
-        if (m_currentProfile is not { Metadata.IsOpen: true })
+        if (!MayWriteOver || !m_currentProfile!.Metadata.IsOpen)
         {
-            m_currentProfile = null;
-            yield return Open(upload);
+            yield return Open();
             FireCloudSaveChanged();
         }
 
-        if (upload.IsOutdated)
+        yield return Wait.EndOfFrame;
+        // What can't be saved on this computer now can't be copied either.
+        while (MayWriteOver && Factory.IsHeldBack)
+            yield return null;
+        if (!MayWriteOver || task.IsOutdated)
             yield break;
-        if (m_currentProfile is not { } current)
+
+        if (TryCapture() is not { } upload)
         {
-            CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: Attempting to save when we have not loaded a valid save. Ignore");
             TellUploadEnded(false);
             yield break;
         }
 
-        if (current.IsValid && m_lastSavedProfile is not null && !IsLastUpload(current.Profile!.CloudIdentifier!))
-        {
-            CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: Server data conflict detected");
-            yield return Resolve(current, upload);
-            yield break;
-        }
-
-        yield return Wait.EndOfFrame;
         var answer = Commit(upload);
         yield return Await(answer);
         OnUploaded(upload, answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null);
     }
 
-    private Task<SavedGameMetadata?> Commit(SaveTask upload)
+    private CloudProfile? TryCapture()
     {
-        var played = m_profileTimestamp.GetValueOrDefault() + TimeSpan.FromSeconds(Math.Truncate(Stage.Time.RealNow));
-        var update = new SavedGameMetadata("", upload.Description, played, Stage.Clock.UtcNow);
-        return SavedGames.Commit(
-            FileName, m_currentProfile!.Metadata, update, Factory.GetSaveImage(), upload.Profile.CreateSaveBlob());
+        try
+        {
+            return Capture();
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(LogID.CLOUD_SAVE, "There is no copy to save to the cloud: {0}", fault);
+            return null;
+        }
     }
 
-    private void OnUploaded(SaveTask upload, SavedGameMetadata? committed)
+    private Task<SavedGameMetadata?> Commit(CloudProfile upload)
+    {
+        CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: attempting to save: \n{0}", upload);
+        var played = m_profileTimestamp.GetValueOrDefault() + TimeSpan.FromSeconds(Math.Truncate(Stage.Time.RealNow));
+        var update = new SavedGameMetadata("", Factory.GetSaveDescription(), played, Stage.Clock.UtcNow);
+        return SavedGames.Commit(FileName, m_currentProfile!.Metadata, update, Factory.GetSaveImage(), upload.CreateSaveBlob());
+    }
+
+    private void OnUploaded(CloudProfile upload, SavedGameMetadata? committed)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}", committed is not null);
         // Another computer may upload from now on, so the next upload has to look first.
-        m_currentProfile = committed is null ? null : new SavedGame(committed, upload.Profile);
+        m_currentProfile = committed is null ? null : new SavedGame(committed, upload);
         if (committed is not null)
-            StoreLocalReference(upload.Profile.CloudIdentifier!);
+            StoreLocalReference(upload.CloudIdentifier!);
         TellUploadEnded(committed is not null);
     }
 

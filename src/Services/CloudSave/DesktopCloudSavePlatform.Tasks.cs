@@ -1,4 +1,5 @@
 using System.Collections;
+using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
@@ -14,42 +15,29 @@ public sealed partial class DesktopCloudSavePlatform
         Finished,
     }
 
-    private IEnumerator LoadThenSave(SaveTask upload)
+    private IEnumerator LoadInternal()
     {
-        while (m_mustMove)
-            yield return null;
-        CloudSaveLog.Log("CloudSaveManager.LoadThenSave authenticated: {0}", SavedGames.IsAuthenticated);
-        yield return WaitForSignIn();
-        if (SavedGames.IsAuthenticated)
-            yield return LoadInternal(upload);
-    }
-
-    private IEnumerator LoadInternal(SaveTask? upload)
-    {
-        m_isInitialised = true;
-        var load = AddTask(new LoadTask(this));
-        if (upload is not null)
-            AddTask(upload);
-        while (load.CurrentState != State.Finished)
-            yield return null;
+        yield return Open();
+        if (m_currentProfile is null)
+            Log.Error(LogID.CLOUD_SAVE, "NOT AUTHED, NOT Doing platform load");
         CloudSaveLog.Log("AndroidCloudSavePlatform.Load loading complete");
         FireCloudSaveChanged();
     }
 
-    /// <summary>Queues a task in place of those of its kind that still wait; answers the one that does its work.</summary>
-    private T AddTask<T>(T task) where T : CloudTask
+    /// <summary>Queues a task in place of those of its kind that still wait.</summary>
+    private void AddTask<T>(T task) where T : CloudTask
     {
         var removed = m_tasks.RemoveAll(static other => other is T { CurrentState: not State.Started });
         CloudSaveLog.Log("CloudSaveManager.AddTask({0}): Num Removed {1}", typeof(T).Name, removed);
-        if (task is LoadTask && m_tasks.Find(static other => other is T) is T running)
-            return running;
+        if (task is LoadTask && m_tasks.Exists(static other => other is T))
+            return;
         m_tasks.Add(task);
         ExecuteNextTask();
-        return task;
     }
 
     private void ExecuteNextTask()
     {
+        Destroyed |= Factory.IsQuitting;
         if (Destroyed || m_tasks.Exists(static task => task.CurrentState == State.Started))
             return;
         if (m_tasks.Find(static task => task.CurrentState == State.NotStarted) is not { } next)
@@ -81,10 +69,9 @@ public sealed partial class DesktopCloudSavePlatform
     {
         if (!m_mustMove || m_tasks.Exists(static task => task.CurrentState == State.Started))
             return;
-        m_tasks.ForEach(static task => task.CurrentState = State.Finished);
         SavedGames = CloudFolder.Open();
-        (m_isInitialised, m_currentProfile, m_profileTimestamp) = (false, null, null);
-        m_mustMove = m_forceNoConflictResolution = false;
+        (m_currentProfile, m_profileTimestamp) = (null, null);
+        (m_mustMove, m_hasMoved) = (false, true);
     }
 
     private abstract class CloudTask
@@ -98,16 +85,12 @@ public sealed partial class DesktopCloudSavePlatform
 
     private sealed class LoadTask(DesktopCloudSavePlatform manager) : CloudTask
     {
-        public override IEnumerator Execute() => manager.Open(null);
+        public override IEnumerator Execute() => manager.LoadInternal();
     }
 
-    private sealed class SaveTask(DesktopCloudSavePlatform manager, CloudProfile profile, string description) : CloudTask
+    private sealed class SaveTask(DesktopCloudSavePlatform manager) : CloudTask
     {
-        public CloudProfile Profile => profile;
-
-        public string Description => description;
-
-        /// <summary>The player decided something else meanwhile.</summary>
+        /// <summary>The player has taken the other game meanwhile, which the cloud has.</summary>
         public bool IsOutdated { get; set; }
 
         public override IEnumerator Execute() => manager.SaveInternal(this);

@@ -6,47 +6,39 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Services;
 
 /// <summary>
-/// Keeps one saved game in the player's cloud folder. Only one thing at a time is done there, and what another computer
-/// left is never written over without the player's word.
+/// Keeps one saved game in the player's cloud folder. Only one thing at a time is done there. A copy is written over only
+/// when the game here has outgrown it, or when the player has given it up; about any other the player is asked.
 /// </summary>
 public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 {
-    /// <summary>What was uploaded or taken last. The name is part of every save.</summary>
+    /// <summary>The copy that was last seen there, and may be written over. The name is part of every save.</summary>
     private const string SAVE_KEY = "AndroidCloudSavePlatform.LastUploadedCloudSave";
 
-    /// <summary>What the last uploads began with: the game may end before it learns that they arrived.</summary>
+    /// <summary>
+    /// The last copy that was begun for each folder: the game may end before it learns that it arrived, and the player may
+    /// come back to a former folder.
+    /// </summary>
     private const string c_startedKey = "AndroidCloudSavePlatform.StartedCloudSaves";
-    private const int c_startedCount = 4;
 
     /// <summary>A disk that doesn't answer for so long counts as gone.</summary>
     private const double c_patience = 60;
 
     private static readonly TimeSpan s_patienceOnQuit = TimeSpan.FromSeconds(3);
 
-    private readonly List<ICloudSaveIdentifier> m_startedProfiles = [];
-    private ICloudSaveIdentifier? m_lastSavedProfile;
     private SavedGame? m_currentProfile;
-    private bool m_isInitialised;
-    private bool m_forceNoConflictResolution;
-    private bool m_hasAgreed;
-    private bool m_isSettled;
     private bool m_mustMove;
+    private bool m_hasMoved;
     private TimeSpan? m_profileTimestamp;
     private Task? m_running;
 
     public ISavedGames SavedGames { get; private set; } = null!;
 
-    protected override string LocalUserId => SavedGames.UserId;
-
     private static string FileName => Parameters.BundleIdentifier;
 
-    public override void Initialise()
-    {
-        SavedGames = CloudFolder.Open();
-        m_lastSavedProfile = CloudProfile.ReadIdentifier(JSON.Deserialise(DefaultSave.Instance.GetString(SAVE_KEY, "")));
-        if (JSON.Deserialise(DefaultSave.Instance.GetString(c_startedKey, "")) is List<object?> started)
-            m_startedProfiles.AddRange(started.Select(CloudProfile.ReadIdentifier).OfType<ICloudSaveIdentifier>());
-    }
+    private static List<object?> StartedCopies =>
+        JSON.Deserialise(DefaultSave.Instance.GetString(c_startedKey, "")) as List<object?> ?? [];
+
+    public override void Initialise() => SavedGames = CloudFolder.Open();
 
     public override void MoveToChosenFolder()
     {
@@ -56,21 +48,11 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     public override IEnumerator Load()
     {
-        CloudSaveLog.Log("CloudSaveManager.Load authenticated: {0}", SavedGames.IsAuthenticated);
-        yield return WaitForSignIn();
-        if (SavedGames.IsAuthenticated)
-            StartSequence(LoadInternal(null));
+        AddTask(new LoadTask(this));
+        yield break;
     }
 
-    public override void SaveCurrent()
-    {
-        var upload = Capture();
-        CloudSaveLog.Log("SaveCurrent (identifier): {0}", upload.Profile.CloudIdentifier);
-        if (m_isInitialised && !m_mustMove)
-            AddTask(upload);
-        else
-            StartSequence(LoadThenSave(upload));
-    }
+    public override void SaveCurrent() => AddTask(new SaveTask(this));
 
     /// <summary>Uploads before the game ends, unless that would write over something that the player hasn't seen.</summary>
     public override void SaveBeforeQuit()
@@ -79,9 +61,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         // What is being written should get to its end.
         if (m_running?.Wait(s_patienceOnQuit) == false)
             return;
-        var isSure = m_isInitialised && !IsResolvingConflict && m_tasks.TrueForAll(static task => task.CurrentState == State.Finished)
-            && m_currentProfile is { } current && (!current.IsValid || IsLastUpload(current.Profile!.CloudIdentifier!));
-        if (!isSure)
+        if (!MayWriteOver || IsResolvingConflict || m_tasks.Exists(static task => task.CurrentState != State.Finished))
             return;
 
         var upload = Capture();
@@ -100,71 +80,45 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         _ = SavedGames.Delete(FileName);
     }
 
+    public override void StoreLocalReference(ICloudSaveIdentifier identifier) =>
+        DefaultSave.Instance.SetString(SAVE_KEY, JSON.Serialise(identifier.ToDictionary()));
+
     protected override void OnConflictResolved(CloudProfile selectedProfile)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: Profile chosen: {0}", selectedProfile);
-        m_isSettled = true;
         if (selectedProfile.IsLocal)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose local data, upload to Google immediately");
-            m_lastSavedProfile = null;
-            m_forceNoConflictResolution = true;
-            AddTask(new SaveTask(this, selectedProfile, Factory.GetSaveDescription()));
+            // The upload that found the other game goes on by itself.
+            if (!m_tasks.Exists(static task => task is SaveTask { CurrentState: State.Started }))
+                SaveCurrent();
         }
         else
         {
-            CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose cloud data, update local information");
-            // What still waits to be uploaded is the game that the player has just given up.
+            // Until the other game is open, nobody can tell that what lies in the cloud is just that.
             m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
-            StoreLocalReference(selectedProfile.CloudIdentifier!);
+            foreach (var upload in m_tasks.OfType<SaveTask>())
+                upload.IsOutdated = true;
         }
 
         base.OnConflictResolved(selectedProfile);
     }
 
-    protected override bool HasArrived(ICloudSaveIdentifier identifier) =>
-        m_lastSavedProfile is { } last && identifier.CompareTo(last) == 0;
+    protected override bool IsOutgrown(ICloudSaveIdentifier copy) => StartedCopies
+        .Append(JSON.Deserialise(DefaultSave.Instance.GetString(SAVE_KEY, "")))
+        .Any(known => CloudProfile.ReadIdentifier(known)?.IsSameCopy(copy) == true);
 
-    protected override void OnProfilesAgree(CloudProfile serverProfile)
-    {
-        m_hasAgreed = m_isSettled = true;
-        StoreLocalReference(serverProfile.CloudIdentifier!);
-    }
-
-    public override void StoreLocalReference(ICloudSaveIdentifier identifier)
-    {
-        m_lastSavedProfile = identifier;
-        DefaultSave.Instance.SetString(SAVE_KEY, JSON.Serialise(identifier.ToDictionary()));
-    }
-
-    private SaveTask Capture()
+    /// <summary>Takes the game as it is now. Its save on the disk names the copy already, should the game be killed amid the upload.</summary>
+    private CloudProfile Capture()
     {
         var identifier = Factory.CreateIdentifierFromGame();
-        m_startedProfiles.Add(identifier);
-        if (m_startedProfiles.Count > c_startedCount)
-            m_startedProfiles.RemoveAt(0);
-        var started = m_startedProfiles.ConvertAll(static profile => profile.ToDictionary());
+        var started = StartedCopies;
+        if (started.Count > 0 && !m_hasMoved)
+            started.RemoveAt(started.Count - 1);
+        started.Add(identifier.ToDictionary());
+        m_hasMoved = false;
         DefaultSave.Instance.SetString(c_startedKey, JSON.Serialise(started));
-        var profile = new CloudProfile(Factory.GetCurrentProfileData(), identifier, isLocal: true);
-        return new SaveTask(this, profile, Factory.GetSaveDescription());
-    }
-
-    private bool IsLastUpload(ICloudSaveIdentifier identifier) =>
-        HasArrived(identifier) || m_startedProfiles.Exists(started => identifier.CompareTo(started) == 0);
-
-    private IEnumerator WaitForSignIn()
-    {
-        if (!SavedGames.IsAuthenticated)
-            yield return Await(SavedGames.Authenticate());
-        if (!SavedGames.IsAuthenticated)
-        {
-            Log.Error(LogID.CLOUD_SAVE, "NOT AUTHED, NOT Doing platform load");
-            FireUploadEnded(false);
-        }
-
-        while (!SavedGames.IsAuthenticated && !Factory.IsQuitting)
-            yield return null;
-        Destroyed |= !SavedGames.IsAuthenticated;
+        return new CloudProfile(Factory.GetCurrentProfileData(), identifier, isLocal: true);
     }
 
     private IEnumerator Await(Task answer)

@@ -13,9 +13,12 @@ public interface ICloudSaveFactory
     string GetSaveDescription();
 
     /// <summary>Has the player choose; returns at once. Null means that nobody could be asked.</summary>
-    void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected);
+    void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected);
 
     bool IsQuitting { get; }
+
+    /// <summary>The game is loading, or in the midst of something that no save may hold.</summary>
+    bool IsHeldBack { get; }
 
     /// <summary>A picture that stands for the saved game, as PNG.</summary>
     byte[] GetSaveImage();

@@ -3,8 +3,11 @@ namespace CrumbClub.Services;
 /// <summary>A few values that tell one saved game from another.</summary>
 public interface ICloudSaveIdentifier
 {
-    /// <summary>0 for the same saved game, otherwise which of the two is ahead.</summary>
+    /// <summary>Which of two saved games is ahead; 0 when neither is.</summary>
     int CompareTo(ICloudSaveIdentifier other);
+
+    /// <summary>Both were taken in the same moment of the same game.</summary>
+    bool IsSameCopy(ICloudSaveIdentifier other);
 
     Dictionary<string, object?> ToDictionary();
 

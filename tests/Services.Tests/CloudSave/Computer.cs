@@ -31,13 +31,19 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     public List<bool> Uploads { get; } = [];
 
     /// <summary>The question the player hasn't answered yet.</summary>
-    public (CloudProfile? Local, CloudProfile Server, Action<CloudProfile?> Answer)? Question { get; private set; }
+    public (CloudProfile Local, CloudProfile Server, Action<CloudProfile?> Answer)? Question { get; private set; }
 
     public int QuestionsAsked { get; private set; }
 
     public bool IsQuitting => false;
 
-    public ICloudSaveIdentifier CreateIdentifierFromGame() => new NumberIdentifier { Number = Progress };
+    public bool IsHeldBack => false;
+
+    public ICloudSaveIdentifier CreateIdentifierFromGame() => new NumberIdentifier
+    {
+        Number = Progress,
+        Moment = Guid.NewGuid().ToString(),
+    };
 
     public ICloudSaveIdentifier CreateBlankIdentifier() => new NumberIdentifier();
 
@@ -53,7 +59,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     public byte[] GetSaveImage() => [1];
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+    public void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         Question = (local, server, onSelected);
         QuestionsAsked++;
@@ -63,7 +69,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     {
         var question = Question!.Value;
         Question = null;
-        question.Answer(cloud ? question.Server : question.Local!);
+        question.Answer(cloud ? question.Server : question.Local);
     }
 
     /// <summary>Looks into the folder, as each start of the game does.</summary>
@@ -78,7 +84,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     public void Upload() => WaitForUpload(Platform.SaveCurrent);
 
     /// <summary>Answers the question; the game here goes to the cloud at once.</summary>
-    public void KeepLocal() => WaitForUpload(() => Answer(Question!.Value.Local!));
+    public void KeepLocal() => WaitForUpload(() => Answer(Question!.Value.Local));
 
     public void KeepCloud()
     {

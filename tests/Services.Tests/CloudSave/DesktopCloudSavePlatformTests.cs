@@ -242,20 +242,21 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.Equal([false, true], here.Uploads);
     }
 
+    /// <summary>Earlier versions gave up the game here when the folder named another account than the last time.</summary>
     [Fact]
-    public void AnotherAccountsGameReplacesThisOneWithoutAQuestion()
+    public void AnotherAccountsGameReplacesNoneWithoutAQuestion()
     {
         PlayAndUpload("there", 12);
+        File.WriteAllText(Path.Combine(Cloud, "account"), "a new computer");
         using var here = Start("here");
         here.Progress = 3;
         Computer.Platform.StoreLocalReference(here.CreateIdentifierFromGame());
-        PlayerPreferences.SetString(ACloudSavePlatform.USER_KEY, "somebody else");
+        PlayerPreferences.SetString("CloudSavePlatform.LastUserID", "this one");
         here.Load();
-        Assert.Equal((12, 0), (here.Progress, here.QuestionsAsked));
-        Assert.Equal(Computer.Platform.SavedGames.UserId, PlayerPreferences.GetString(ACloudSavePlatform.USER_KEY));
+        Assert.Equal((3, 1), (here.Progress, here.QuestionsAsked));
     }
 
-    /// <summary>Both computers were given the empty folder before either saw the other's files, so each named an account.</summary>
+    /// <summary>Both computers were given the empty folder before either saw the other's files.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -7,10 +7,18 @@ internal sealed class NumberIdentifier : ICloudSaveIdentifier
 {
     public int Number { get; set; }
 
+    public string Moment { get; set; } = "";
+
     public int CompareTo(ICloudSaveIdentifier other) => Number.CompareTo(((NumberIdentifier)other).Number);
 
-    public Dictionary<string, object?> ToDictionary() => new() { ["Number"] = Number };
+    public bool IsSameCopy(ICloudSaveIdentifier other) =>
+        CompareTo(other) == 0 && Moment == ((NumberIdentifier)other).Moment;
 
-    public void PopulateFromData(Dictionary<string, object?> data) =>
+    public Dictionary<string, object?> ToDictionary() => new() { ["Number"] = Number, ["Moment"] = Moment };
+
+    public void PopulateFromData(Dictionary<string, object?> data)
+    {
         Number = Convert.ToInt32(data["Number"], CultureInfo.InvariantCulture);
+        Moment = data.GetValueOrDefault("Moment") as string ?? "";
+    }
 }

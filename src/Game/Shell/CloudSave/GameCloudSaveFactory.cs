@@ -12,6 +12,8 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
 {
     public bool IsQuitting => false;
 
+    public bool IsHeldBack => App.GameStateManager.IsLoading || ProfileManager.Instance is null or { BlockSave: true };
+
     public ICloudSaveIdentifier CreateIdentifierFromGame()
     {
         var identifier = new GameCloudSaveIdentifier();
@@ -33,7 +35,7 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
     public string GetSaveDescription() =>
         Stage.Current.Clock.UtcNow.ToLocalTime().ToString("h:mm:ss d/MM/yyyy", CultureInfo.InvariantCulture);
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+    public void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         var manager = GameCloudSaveManager.Instance;
         manager.StartSequence(AskWhenFree(manager, local, server, onSelected));
@@ -46,7 +48,7 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
         || ModeManager.Instance is { IsChangingModes: true } or { CurrentModeType: ModeType.DailyDonut };
 
     private static IEnumerator AskWhenFree(
-        GameCloudSaveManager manager, CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected)
+        GameCloudSaveManager manager, CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected)
     {
         var isAsked = false;
         try

@@ -47,6 +47,9 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
 
     public int CompareTo(ICloudSaveIdentifier other) => Compare(this, (GameCloudSaveIdentifier)other);
 
+    public bool IsSameCopy(ICloudSaveIdentifier other) => CompareTo(other) == 0
+        && SaveTimestamp.ToUniversalTime() == ((GameCloudSaveIdentifier)other).SaveTimestamp.ToUniversalTime();
+
     public Dictionary<string, object?> ToDictionary() => new()
     {
         [c_timestamp] = SaveTimestamp.ToBinary().ToString(CultureInfo.InvariantCulture),
@@ -73,8 +76,10 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
     public string GetFormattedProgress() =>
         RichTextIconFormatter.FormatTrophyIcon(UtilStringFormator.FormatNumber(Progress));
 
-    public string GetFormattedTimeStamp() =>
-        DateFormatter.ToFormatedDate(SaveTimestamp, FormatStyle.DateAndTime, shortMonth: true);
+    public string GetFormattedTimeStamp() => Format(SaveTimestamp);
+
+    public static string Format(DateTime localTime) =>
+        DateFormatter.ToFormatedDate(localTime, FormatStyle.DateAndTime, shortMonth: true);
 
     public override string ToString() => FormattableString.Invariant($"GameCloudSaveIdentifier:{DunvelId}");
 

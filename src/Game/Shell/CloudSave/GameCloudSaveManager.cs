@@ -35,7 +35,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     public Action<Action<string?>> AskForFolder { get; set; } = SystemDialog.AskForFolder;
 
     private static bool IsHeldBack => !CloudSaveManager.HasInstance || CloudSaveManager.Platform.IsResolvingConflict
-        || App.GameStateManager.IsLoading || ProfileManager.Instance is null or { BlockSave: true };
+        || CloudSaveManager.Factory.IsHeldBack;
 
     private double Now => Stage.Clock.Seconds;
 
@@ -55,7 +55,8 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     }
 
     /// <summary>
-    /// The player wants a copy in the cloud now: the first time this asks where that is. A toast tells how it went.
+    /// The player wants a copy in the cloud now. This asks where that is, the first time and when the folder is gone. A toast
+    /// tells how it went.
     /// </summary>
     public void SaveToCloudFolder()
     {
@@ -78,7 +79,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             SaveToCloud();
     }
 
-    public void ShowConflictResolution(CloudProfile? local, CloudProfile server, Action<CloudProfile?> onSelected, CloudSource source)
+    public void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected, CloudSource source)
     {
         Log.Info(LogID.GAME_CORE, "CLOUDSAVE: ShowConflictResolution()");
         CurrentConflict = new CloudConflict(local, server, profile =>
@@ -110,6 +111,8 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     {
         if (profile is null)
             return;
+        if (profile.IsLocal)
+            OtherGame.Keep(CurrentConflict!.ServerProfile.ProfileSaveData!);
         // The screens go first: another saved game takes them down, too.
         SceneStateManager.Instance!.Unload(SceneName.ProfileConflict);
         CurrentConflict!.OnSelectedCallback(profile);
@@ -141,17 +144,27 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             CloudSaveManager.Platform.MoveToChosenFolder();
         }
 
-        m_isWantedNow = m_isAsked = true;
+        // Where no dialog can be shown, a folder that is gone stays gone.
+        m_isWantedNow = m_isAsked = folder is not null || !CloudFolder.IsChosen;
     }
 
     private void OnUploadEnded(bool hasArrived)
     {
-        if (hasArrived && m_isAsked)
-            Toasts.Show(LocalizationUtil.GetLocalization("CloudSavedToast"), "icon_cloud");
-        else if (!hasArrived && (m_isAsked || !m_hasToldOfTrouble))
-            Toasts.Show(LocalizationUtil.GetLocalization("CloudMissingToast"), "icon_offline");
+        var wasAsked = m_isAsked;
         m_isAsked = false;
+        if (hasArrived && wasAsked)
+            Toasts.Show(LocalizationUtil.GetLocalization(CloudFolder.IsChosen ? "CloudSavedToast" : "CloudBesideToast"), "icon_cloud");
+        else if (!hasArrived && (wasAsked || !m_hasToldOfTrouble))
+            Toasts.Show(LocalizationUtil.GetLocalization("CloudMissingToast"), "icon_offline");
         m_hasToldOfTrouble |= !hasArrived;
+        if (!hasArrived && wasAsked)
+            _ = AskWhenFolderIsGone();
+    }
+
+    private async Task AskWhenFolderIsGone()
+    {
+        if (await CloudFolder.IsGone())
+            AskForFolder(OnFolderChosen);
     }
 
     private void OnApplicationPaused(bool isPaused)
@@ -175,11 +188,13 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
         // The cloud has this game already.
         m_isWantedNow = m_isAsked = false;
+        // One that can't be read stays in the cloud: perhaps a newer game can.
         if (DefaultSave.Instance.CanLoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!))))
+        {
+            OtherGame.Keep(CloudSaveManager.Factory.GetCurrentProfileData());
             App.GameEventManager.OnCloudSaveLoaded += () => OnCloudSaveLoaded(profile);
-        else
-            // Perhaps a newer game can read it. Until the player gives it up, nothing is written over it.
-            CloudSaveManager.Platform.StoreLocalReference(CloudSaveManager.Factory.CreateIdentifierFromGame());
+        }
+
         App.Instance!.Begin(profile.ProfileSaveData);
     }
 

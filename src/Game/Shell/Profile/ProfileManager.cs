@@ -1,4 +1,5 @@
 using CrumbClub.Core;
+using CrumbClub.Game.Interface;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -22,6 +23,9 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     public ClickerPlayerProfileSave PlayerProfile { get; private set; } = null!;
 
     public Wallet Wallet { get; private set; } = null!;
+
+    /// <summary>When the game was played last before this start; null for a new one.</summary>
+    public DateTime? LastPlayed { get; private set; }
 
     /// <summary>While set nothing is written, and the wallet works on a copy.</summary>
     public bool BlockSave
@@ -69,6 +73,8 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         m_store.SaveWanted += SaveSoon;
         AudioManager.Instance.Load(m_store);
         PlayerProfile = new ClickerPlayerProfileSave(m_store);
+        var lastSave = Math.Max(PlayerProfile.ClickerPlayerProfileStats.LastSavedTime, PlayerProfile.ClickerProfileEvents.LastSaveTimeSeconds);
+        LastPlayed = lastSave > 0 ? UtilTime.ConvertFromEpochSeconds(lastSave) : null;
         Wallet = new Wallet(PlayerProfile);
     }
 

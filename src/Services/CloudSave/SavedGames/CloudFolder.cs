@@ -14,24 +14,26 @@ public static class CloudFolder
     /// <summary>The player has named a folder; until then it lies beside the save.</summary>
     public static bool IsChosen => Chosen is not null;
 
-    private static string? Chosen
+    private static string? Given => Environment.GetEnvironmentVariable(VARIABLE) is { Length: > 0 } folder ? folder : null;
+
+    /// <summary>Earlier versions kept an empty name when the player closed the dialog.</summary>
+    private static string? Chosen => Given ?? (PlayerPreferences.GetString(c_preference) is { Length: > 0 } folder ? folder : null);
+
+    /// <summary>Whether the folder that the player named isn't there any more, so that another one is needed.</summary>
+    public static Task<bool> IsGone()
     {
-        get
-        {
-            var folder = Environment.GetEnvironmentVariable(VARIABLE);
-            return string.IsNullOrEmpty(folder) ? PlayerPreferences.GetString(c_preference) : folder;
-        }
+        var folder = Given is null ? Chosen : null;
+        return Task.Run(() => folder is not null && !Directory.Exists(folder));
     }
 
     public static ISavedGames Open() => Chosen is { } folder
         ? new FolderSavedGames(folder, isOurs: false)
         : new FolderSavedGames(Path.Combine(SaveFolder.Path, c_ownName), isOurs: true);
 
-    /// <summary>Remembers another folder. Who moves to it has not become somebody else, so both games are compared there.</summary>
+    /// <summary>Remembers another folder.</summary>
     public static void Choose(string folder)
     {
         PlayerPreferences.SetString(c_preference, folder);
-        PlayerPreferences.Delete(ACloudSavePlatform.USER_KEY);
         PlayerPreferences.Save();
     }
 }

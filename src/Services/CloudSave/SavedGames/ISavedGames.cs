@@ -1,18 +1,11 @@
 namespace CrumbClub.Services;
 
 /// <summary>
-/// An account's saved games, in a place that other computers reach, too. An operation that fails answers null or false,
+/// The player's saved games, in a place that other computers reach, too. An operation that fails answers null or false,
 /// never with an exception.
 /// </summary>
 public interface ISavedGames
 {
-    bool IsAuthenticated { get; }
-
-    /// <summary>The same on every computer that uses the account; empty as long as nobody knows it.</summary>
-    string UserId { get; }
-
-    Task<bool> Authenticate();
-
     Task<OpenedSavedGame?> Open(string name);
 
     /// <summary>Settles which of two versions goes on.</summary>

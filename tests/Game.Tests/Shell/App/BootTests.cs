@@ -219,7 +219,7 @@ public sealed class BootTests : IDisposable
         m_game.Boot();
         var other = new CloudProfile([1], new GameCloudSaveIdentifier(), isLocal: false);
         var answers = new List<CloudProfile?>();
-        new GameCloudSaveFactory().ShowConflictResolution(null, other, answers.Add);
+        new GameCloudSaveFactory().ShowConflictResolution(other, other, answers.Add);
         m_game.Play(1);
         Assert.Equal([null], answers);
     }

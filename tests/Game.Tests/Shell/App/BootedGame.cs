@@ -12,14 +12,18 @@ internal sealed class BootedGame : IDisposable
     private const double c_frame = 1 / 30.0;
     private const string c_language = "english";
 
+    private readonly string m_temporary = Directory.CreateTempSubdirectory("save").FullName;
+
     public BootedGame()
     {
+        Folder = m_temporary;
         Open();
         AlertView.CreatePlatform = static () => new HeardAlerts();
         HeardAlerts.Texts.Clear();
     }
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("save").FullName;
+    /// <summary>The save folder. Another one is another computer, from the next start on.</summary>
+    public string Folder { get; set; }
 
     public ManualClock Clock { get; } = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
 
@@ -83,7 +87,7 @@ internal sealed class BootedGame : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        Directory.Delete(Folder, recursive: true);
+        Directory.Delete(m_temporary, recursive: true);
     }
 
     /// <summary>Whatever the language of the machine that tests.</summary>
@@ -103,7 +107,8 @@ internal sealed class BootedGame : IDisposable
         Stage = new Stage(Clock, new Random(7));
         App = new SceneObject("App").Add<App>();
         App.Scenes = [];
-        CloudSaveManager.InitialiseInstance<EmptyCloudSavePlatform>(new GameCloudSaveFactory());
         Opened?.Invoke();
+        if (!CloudSaveManager.HasInstance)
+            CloudSaveManager.InitialiseInstance<EmptyCloudSavePlatform>(new GameCloudSaveFactory());
     }
 }

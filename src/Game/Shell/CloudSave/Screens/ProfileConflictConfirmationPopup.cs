@@ -5,7 +5,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Makes sure that the player means it: the other saved game is lost.</summary>
+/// <summary>Makes sure that the player means it: only a rescue by hand brings the other saved game back.</summary>
 public sealed class ProfileConflictConfirmationPopup : NestedPopup
 {
     private SaveConflictUI? m_saveConflictUI;
@@ -24,7 +24,7 @@ public sealed class ProfileConflictConfirmationPopup : NestedPopup
         m_saveConflictUI = panel;
         var keepsCloud = panel.ConflictSaveType == ConflictSaveType.Cloud;
         ConfirmButton.SetText(keepsCloud ? "CloudSave" : "LocalSave");
-        Facts.Show(panel.Save!);
+        Facts.Show(panel.Save, panel.LastPlayed);
         LocalSaveParent.SetActive(!keepsCloud);
         CloudSaveParent.SetActive(keepsCloud);
         OpenScreen();

@@ -17,7 +17,7 @@ public sealed class ProfileConflictScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 35, 400, 1010, 1170, "ConflictHeader", canClose: false).Panel;
         var screen = root.AddScreen<ProfileConflictScreen>(SceneName.ProfileConflict, canvas);
-        screen.Question = Kit.CentredLine(panel, 505, 122, 900, TextLook.Reading(36).Soft, "ConflictDesc");
+        Kit.CentredLine(panel, 505, 122, 900, TextLook.Reading(36).Soft, "ConflictDesc");
         screen.CloudSaveUI = AddCard(panel, 42, ConflictSaveType.Cloud);
         screen.LocalSaveUI = AddCard(panel, 518, ConflictSaveType.Local);
         screen.ConfirmationPopup = AddConfirmation(canvas);

@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
@@ -14,8 +13,6 @@ public sealed class ProfileConflictScreen : ScreenBase
     public SaveConflictUI LocalSaveUI { get; set; } = null!;
 
     public ProfileConflictConfirmationPopup ConfirmationPopup { get; set; } = null!;
-
-    public GameText Question { get; set; } = null!;
 
     public void OpenConfirmation(SaveConflictUI panel) => ConfirmationPopup.Populate(panel);
 
@@ -38,13 +35,6 @@ public sealed class ProfileConflictScreen : ScreenBase
         ConfirmationPopup.GetPopupParent().SetActive(false);
         CloudSaveUI.Populate(this);
         LocalSaveUI.Populate(this);
-        if (LocalSaveUI.Save is null)
-        {
-            LocalizationUtil.SetText(Question, "ConflictOnlyCloud");
-            var card = CloudSaveUI.Object.Rect;
-            card.SetInsetAndSize(Edge.Left, (card.Object.Parent!.Rect.Size.X - card.Size.X) / 2, card.Size.X);
-        }
-
         foreach (var canvas in Canvases)
             canvas.SortingLayer = c_sortingLayer;
         OnCameraChanged(null);

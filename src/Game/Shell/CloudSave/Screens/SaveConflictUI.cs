@@ -18,24 +18,28 @@ public sealed class SaveConflictUI : Component
 
     public UberButton Keep { get; set; } = null!;
 
-    /// <summary>The saved game that it stands for; none on a computer that has nothing yet.</summary>
-    public GameCloudSaveIdentifier? Save
+    /// <summary>The saved game that it stands for.</summary>
+    public GameCloudSaveIdentifier Save
     {
         get
         {
-            var conflict = GameCloudSaveManager.Instance.CurrentConflict;
-            var profile = ConflictSaveType == ConflictSaveType.Cloud ? conflict?.ServerProfile : conflict?.LocalProfile;
-            return profile?.CloudIdentifier as GameCloudSaveIdentifier;
+            var conflict = GameCloudSaveManager.Instance.CurrentConflict!;
+            var profile = ConflictSaveType == ConflictSaveType.Cloud ? conflict.ServerProfile : conflict.LocalProfile;
+            return (GameCloudSaveIdentifier)profile.CloudIdentifier!;
         }
     }
+
+    /// <summary>Until when it was played. The game here has only been opened to find the other one.</summary>
+    public string LastPlayed => ConflictSaveType == ConflictSaveType.Cloud
+        ? Save.GetFormattedTimeStamp()
+        : ProfileManager.Instance?.LastPlayed is { } time
+            ? GameCloudSaveIdentifier.Format(time.ToLocalTime())
+            : LocalizationUtil.GetLocalization("ConflictJustBegun");
 
     public void Populate(ProfileConflictScreen screen)
     {
         m_profileConflictScreen = screen;
-        Object.SetActive(Save is not null);
-        if (Save is not { } save)
-            return;
-        Facts.Show(save);
+        Facts.Show(Save, LastPlayed);
         Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
     }
 

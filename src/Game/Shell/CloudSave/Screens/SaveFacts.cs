@@ -7,7 +7,9 @@ namespace CrumbClub.Game.Shell;
 /// <param name="HasIcons">The icons stand beside the lines already.</param>
 public sealed record SaveFacts(GameText DunvelId, GameText Progress, GameText Currency, GameText TimeStamp, bool HasIcons)
 {
-    public void Show(GameCloudSaveIdentifier save)
+    /// <param name="save">Where it has come to.</param>
+    /// <param name="lastPlayed">Until when it was played, as text.</param>
+    public void Show(GameCloudSaveIdentifier save, string lastPlayed)
     {
         // A player who was never connected has no number yet.
         DunvelId.Object.SetActive(save.DunvelId != 0);
@@ -15,6 +17,6 @@ public sealed record SaveFacts(GameText DunvelId, GameText Progress, GameText Cu
         Progress.Text = HasIcons ? UtilStringFormator.FormatNumber(save.Progress) : save.GetFormattedProgress();
         Currency.Text = HasIcons ? UtilStringFormator.FormatNumber(save.PremiumCurrency) : save.GetFormattedCurrency();
         var timer = HasIcons ? "" : RichTextIconFormatter.GetTimerIcon(TimeStamp.Colour);
-        TimeStamp.Text = timer + save.GetFormattedTimeStamp();
+        TimeStamp.Text = timer + lastPlayed;
     }
 }

@@ -1,0 +1,25 @@
+using CrumbClub.Core;
+
+namespace CrumbClub.SaveStore;
+
+/// <summary>
+/// Keeps the last game that lost against another one. With the name of the save file it can be played again.
+/// </summary>
+public static class OtherGame
+{
+    public const string FILE = "OtherGame" + KeyValueSaveFileStream.EXTENSION;
+
+    public static void Keep(byte[] save)
+    {
+        try
+        {
+            using var file = new AtomicSaveBinary(Path.Combine(SaveFolder.Path, FILE));
+            file.BinaryStream.Write(save);
+            file.Complete();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "The other game can't be kept: {0}", exception.Message);
+        }
+    }
+}
