@@ -10,6 +10,9 @@ public sealed class LogFile : IDisposable
 {
     private const long c_defaultLimit = 1_000_000;
 
+    /// <summary>Stands before errors, so that they are found among thousands of lines.</summary>
+    private const string c_errorMark = "ERROR ";
+
     private readonly Lock m_lock = new();
     private readonly string m_path;
     private readonly long m_limit;
@@ -30,7 +33,7 @@ public sealed class LogFile : IDisposable
         {
             try
             {
-                m_writer?.WriteLine(line);
+                m_writer?.WriteLine(channel == LogChannel.Error ? c_errorMark + line : line);
                 if (m_writer?.BaseStream.Length > m_limit)
                     Begin();
             }

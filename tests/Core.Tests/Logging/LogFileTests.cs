@@ -15,9 +15,9 @@ public sealed class LogFileTests : IDisposable
             first.Write(LogChannel.Error, "yesterday");
         using (var second = new LogFile(m_folder, limit: 20))
         {
-            Assert.Equal(["yesterday"], File.ReadAllLines(Path.Combine(m_folder, "game.old.log")));
-            second.Write(LogChannel.Error, "a line beyond the limit");
-            second.Write(LogChannel.Error, "short");
+            Assert.Equal(["ERROR yesterday"], File.ReadAllLines(Path.Combine(m_folder, "game.old.log")));
+            second.Write(LogChannel.Information, "a line beyond the limit");
+            second.Write(LogChannel.Information, "short");
         }
 
         Assert.Equal(["short"], File.ReadAllLines(Path.Combine(m_folder, "game.log")));
