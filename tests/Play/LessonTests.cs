@@ -179,7 +179,7 @@ public sealed class LessonTests
                     _ => []
                 })
         ];
-        foreach (var language in (ReadOnlySpan<string>)["english", "german", "arabic"])
+        foreach (var language in (ReadOnlySpan<string>)["english", "german", "arabic", "french", "spanish", "portuguese"])
         {
             game.Speak(language);
             foreach (var line in lines)
