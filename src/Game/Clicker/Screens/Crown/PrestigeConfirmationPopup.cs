@@ -19,7 +19,7 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
 
     public static PrestigeConfirmationPopup Create(SceneObject canvas)
     {
-        var (popup, panel) = CreateOnPanel<PrestigeConfirmationPopup>(canvas, 88, 440, 904, 1064, "PrestigeName");
+        var (popup, panel) = CreateOnPanel<PrestigeConfirmationPopup>(canvas, 88, 428, 904, 1088, "PrestigeName");
         popup.Build(panel);
         return popup;
     }
@@ -78,7 +78,7 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
         Kit.Line(kept, 108, 52, 690, TextLook.Bold(34), "PrestigeSection_3");
         Kit.Label(kept, 108, 64, 690, 96, TextLook.Reading(31).Soft, "PrestigeSection_3_keep_your", Alignment.UpperLeft);
 
-        m_subHeader2 = Kit.Label(panel, 40, 786, 824, 100, TextLook.Bold(34));
-        ConfirmationButton = Kit.Button(panel, 222, 890, 460, 136, "Crown", ButtonState.CTA);
+        m_subHeader2 = Kit.Label(panel, 40, 786, 824, 116, TextLook.Bold(34));
+        ConfirmationButton = Kit.Button(panel, 222, 908, 460, 136, "Crown", ButtonState.CTA);
     }
 }
