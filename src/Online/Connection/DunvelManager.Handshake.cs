@@ -4,6 +4,8 @@ namespace CrumbClub.Online;
 
 public sealed partial class DunvelManager
 {
+    private const long c_understood = 200;
+
     /// <summary>Shakes hands with the service, and from now on keeps trying whenever it isn't ready.</summary>
     public async Task Connect()
     {
@@ -53,7 +55,8 @@ public sealed partial class DunvelManager
         m_nextReConnectTime = RealTime.SinceStartUp + ReconnectRetryWait;
         var response = await requestManager.PostAsync(
             new Request("/handshake", DunvelRequestOptions.OneAtATime | DunvelRequestOptions.AutoRetry));
-        if (response is { Status: { ErrorType: ResponseErrorType.ResponseError, ResponseErrorCode: Error.Unknown } })
+        // A request that arrived in pieces is answered by the same error, but not with this status.
+        if (response is { Status: { ErrorType: ResponseErrorType.ResponseError, ResponseErrorCode: Error.Unknown, HttpStatusCode: c_understood } })
             Refused?.Invoke();
         // Whoever has hung up meanwhile doesn't want to be let in.
         if (!ConnectAutomatically

@@ -4,6 +4,7 @@ using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
 using CrumbClub.SaveStore;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
@@ -125,9 +126,12 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         if (!m_isRefused || m_hasToldRefusal || App.Instance is not { IsBooting: false })
             return;
         m_hasToldRefusal = true;
+        // Or right-to-left languages would turn the path around where a hidden folder begins.
+        var separator = $"{UnicodeData.LRM}{Path.DirectorySeparatorChar}{UnicodeData.LRM}";
+        var folder = SaveFolder.Path.Replace($"{Path.DirectorySeparatorChar}", separator, StringComparison.Ordinal);
         new AlertView(Object).Show(
             LocalizationUtil.GetLocalization("ClubRefusedH"),
-            LocalizationUtil.GetLocalization("ClubRefusedD", SaveFolder.Path),
+            LocalizationUtil.GetLocalization("ClubRefusedD", folder),
             LocalizationUtil.GetLocalization("NotifyButton"));
     }
 
