@@ -140,6 +140,12 @@ public partial class KeyValueSave
 
         var main = ReadCopy(m_fileStream.Exists, m_fileStream.OpenRead);
         var backup = ReadCopy(m_fileStream.BackupExists, m_fileStream.OpenBackupRead);
+        if (main.Exists && backup.Exists)
+        {
+            main.RejectEmpty();
+            backup.RejectEmpty();
+        }
+
         var isWhole = main.IsSound && (!backup.IsSound || HasAllOf(main, backup));
         if (isWhole)
             Take(main);

@@ -73,6 +73,28 @@ public sealed class AskingTests
     }
 
     [Fact]
+    public void TheBackKeyPutsAnAlertAwayBeforeTheScreenThatOpensUnderIt()
+    {
+        using var game = new PlayedGame(complain: static _ => { });
+        game.ChooseCat();
+        var obstacle = Directory.CreateDirectory(Path.Combine(SaveFolder.Path, "CoreSave.sav.tmp"));
+        DefaultSave.Instance.SetInt("a", 1);
+        DefaultSave.Instance.Save();
+        SceneStateManager.Instance!.Load(SceneName.Settings);
+        game.Step(1);
+        Assert.True(game.Screen.Shows("Your game isn't saved"));
+        foreach (var isOpen in new[] { true, false })
+        {
+            game.Press(Key.Escape);
+            game.Step(1);
+            Assert.False(game.Screen.Shows("Your game isn't saved"));
+            Assert.Equal(isOpen, SceneStateManager.Instance.IsSceneLoaded(SceneName.Settings));
+        }
+
+        obstacle.Delete();
+    }
+
+    [Fact]
     public void WhatADamagedSaveCostIsToldWhenTheGameOpens()
     {
         using var game = new PlayedGame(complain: static _ => { });
@@ -90,7 +112,13 @@ public sealed class AskingTests
         game.Press(Key.Escape);
         game.Step(1);
         Assert.False(game.Screen.Shows("CoreSave.sav.bad"));
-        game.ChooseCat();
+
+        // The copy in the cloud is whole.
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Click("ConflictKeep");
+        game.Step(1);
+        game.Click("CloudSave");
+        game.StepUntil(() => game.Screen.Find("icon_menu") is not null, "kitchen", atMost: 60);
     }
 
     [Fact]

@@ -24,7 +24,11 @@ public sealed class SettingsTests
         game.Press(Key.Escape);
         game.StepUntil(() => !SceneStateManager.Instance!.IsSceneLoaded(SceneName.Settings), "end of the settings");
 
+        // The load screen has a sound of its own.
+        var isAlwaysMuted = true;
+        game.Prepare = () => isAlwaysMuted &= AudioManager.Instance.SFXMute;
         game.Restart();
+        Assert.True(isAlwaysMuted);
         Assert.InRange(AudioManager.Instance.MusicVolume, 0.45f, 0.55f);
         Assert.True(AudioManager.Instance.SFXMute);
         Assert.False(AudioManager.Instance.MusicMute);

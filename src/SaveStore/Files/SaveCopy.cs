@@ -47,6 +47,9 @@ internal sealed class SaveCopy
     /// <summary>Counts it as damaged: nobody can make sense of a record.</summary>
     public void Reject() => IsSound = false;
 
+    /// <summary>Counts it as damaged if it has no records: no game saves nothing, but a failing disk leaves such files.</summary>
+    public void RejectEmpty() => IsSound &= m_records.Count > 0;
+
     public bool Has(uint id) => m_records.Exists(record => record.Id == id);
 
     private bool TryRead(IKeyValueSaveReader reader, bool mayEndInZeros)

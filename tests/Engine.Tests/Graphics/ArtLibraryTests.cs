@@ -215,6 +215,14 @@ public sealed class ArtLibraryTests : IDisposable
         await second.Prepare([new ArtRequest("flag")]);
         Assert.Equal("0000FFFF", At(second.Get("flag"), 15, 10));
 
+        var blue = File.ReadAllBytes(file);
+        for (var damaged = 0; damaged < blue.Length; damaged++)
+        {
+            blue[damaged] ^= 1;
+            File.WriteAllBytes(file, blue);
+            blue[damaged] ^= 1;
+            Assert.Equal("FFFFFFFF", At(new ArtLibrary(m_folder, cache).Get("flag"), 15, 10));
+        }
         File.WriteAllText(file, "crumbs");
         Assert.Equal("FFFFFFFF", At(new ArtLibrary(m_folder, cache).Get("flag"), 15, 10));
     }

@@ -5,7 +5,10 @@ using System.Text;
 
 namespace CrumbClub.Engine;
 
-/// <summary>Keeps finished bitmaps on disk, so that the next start draws none anew. Any thread may use it.</summary>
+/// <summary>
+/// Keeps finished bitmaps on disk, so that the next start draws none anew. A file begins with the digest of what follows: one
+/// that is damaged is not read. Any thread may use it.
+/// </summary>
 internal sealed class ArtCache
 {
     private const long c_greatestSize = 200 << 20;
@@ -33,7 +36,13 @@ internal sealed class ArtCache
     {
         try
         {
-            using var file = new BinaryReader(new DeflateStream(File.OpenRead(PathOf(key)), CompressionMode.Decompress));
+            using var stream = File.OpenRead(PathOf(key));
+            Span<byte> digest = stackalloc byte[SHA256.HashSizeInBytes];
+            stream.ReadExactly(digest);
+            if (!digest.SequenceEqual(SHA256.HashData(stream)))
+                return null;
+            stream.Position = digest.Length;
+            using var file = new BinaryReader(new DeflateStream(stream, CompressionMode.Decompress));
             var size = new Vector2(file.ReadSingle(), file.ReadSingle());
             var padding = new Vector4(file.ReadSingle(), file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
             var (width, height) = (file.ReadInt32(), file.ReadInt32());
@@ -55,21 +64,33 @@ internal sealed class ArtCache
         var draft = $"{path}.{Environment.CurrentManagedThreadId}";
         try
         {
-            using (var file = new BinaryWriter(new DeflateStream(File.Create(draft), CompressionLevel.Fastest)))
+            using (var stream = File.Create(draft))
             {
-                foreach (var measure in (ReadOnlySpan<float>)
-                    [bitmap.Size.X, bitmap.Size.Y, bitmap.Padding.X, bitmap.Padding.Y, bitmap.Padding.Z, bitmap.Padding.W])
-                    file.Write(measure);
-                file.Write(bitmap.Width);
-                file.Write(bitmap.Height);
-                file.Write(bitmap.Pixels.Span);
+                stream.Position = SHA256.HashSizeInBytes;
+                WriteBitmap(new DeflateStream(stream, CompressionLevel.Fastest, leaveOpen: true), bitmap);
+                stream.Position = SHA256.HashSizeInBytes;
+                var digest = SHA256.HashData(stream);
+                stream.Position = 0;
+                stream.Write(digest);
             }
+
             File.Move(draft, path, overwrite: true);
         }
         catch (Exception exception) when (IsFileTrouble(exception))
         {
             // A full or forbidden disk costs time at the next start, nothing else.
         }
+    }
+
+    private static void WriteBitmap(Stream stream, ArtBitmap bitmap)
+    {
+        using var file = new BinaryWriter(stream);
+        foreach (var measure in (ReadOnlySpan<float>)
+            [bitmap.Size.X, bitmap.Size.Y, bitmap.Padding.X, bitmap.Padding.Y, bitmap.Padding.Z, bitmap.Padding.W])
+            file.Write(measure);
+        file.Write(bitmap.Width);
+        file.Write(bitmap.Height);
+        file.Write(bitmap.Pixels.Span);
     }
 
     private static bool IsFileTrouble(Exception exception) =>

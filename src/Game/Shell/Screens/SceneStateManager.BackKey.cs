@@ -41,7 +41,7 @@ public sealed partial class SceneStateManager
             return;
         // In a lesson the key puts an alert away that hides it, or presses what the lesson points at. Else it does nothing,
         // unless the player is to close screens.
-        if (m_registeredScreens is [.., AlertPopup alert])
+        if (m_registeredScreens.FindLast(static screen => screen is AlertPopup) is { } alert)
             alert.BackButtonPressed();
         else if (TutorialManager.ForcedInput)
             TutorialManager.ForcedButtonIgnoringBackButton(TutorialManager.ForcedInputID)?.Button.Press();

@@ -77,17 +77,19 @@ public sealed class SaveNewsTests : IDisposable
         Assert.Equal(30, BootedGame.Gems);
     }
 
-    [Fact]
-    public void WhatNoCopyCouldGiveBackIsToldWithTheFileThatIsKept()
+    [Theory]
+    [InlineData(new byte[] { 1, 2, 3 }, new byte[] { 4, 5 })]
+    [InlineData(new byte[0], new byte[0])]
+    public void WhatNoCopyCouldGiveBackIsToldWithTheFileThatIsKept(byte[] save, byte[] backup)
     {
         m_game.Boot();
         m_game.CloseAndReturn();
-        File.WriteAllBytes(SaveFile, [1, 2, 3]);
+        File.WriteAllBytes(SaveFile, save);
         m_game.ReturnAfterCrash();
         Assert.Empty(HeardAlerts.Texts);
 
-        File.WriteAllBytes(SaveFile, [1, 2, 3]);
-        File.WriteAllBytes(SaveFile + ".bak", [4, 5]);
+        File.WriteAllBytes(SaveFile, save);
+        File.WriteAllBytes(SaveFile + ".bak", backup);
         m_game.ReturnAfterCrash();
         Assert.EndsWith("CoreSave.sav.bad2, CoreSave.sav.bak.bad", Assert.Single(HeardAlerts.Texts));
     }
