@@ -77,7 +77,11 @@ public sealed class StickerInfoPopup : NestedPopup
 
     protected override void RemoveEvents() => App.GameEventManager.OnPhoneRotation -= OnPhoneRotation;
 
-    private void OnPhoneRotation(float rotationX, float rotationY) => m_sheens.ForEach(sheen => sheen.Way = rotationX);
+    private void OnPhoneRotation(float rotationX, float rotationY)
+    {
+        foreach (var sheen in m_sheens)
+            sheen.Way = rotationX;
+    }
 
     /// <summary>Lets the colours of the rainbow run through a picture or a text.</summary>
     internal static void Colours(GradientEffect gradient, double turn)
