@@ -55,8 +55,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
 
     public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
 
-    /// <summary>At work since an earlier press.</summary>
-    public bool IsBusy => Button.Object.GetInParents<UberButton>()?.Spinner?.Object.ActiveInHierarchy == true;
+    /// <summary>At work since an earlier press. A wheel that turns only turns faster.</summary>
+    public bool IsBusy => Button.Object.GetInParents<UberButton>()?.Spinner?.Object.ActiveInHierarchy == true
+        || Button.Object.GetInParents<WheelSpinner>() is { IsSpinning: true };
 
     public override string ToString() => Name;
 
