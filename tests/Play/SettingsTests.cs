@@ -34,6 +34,27 @@ public sealed class SettingsTests
         Assert.False(AudioManager.Instance.MusicMute);
     }
 
+    [Fact]
+    public void TheCreditsOpenAtTheirEndWindBackAndRollUntilTheyAreTakenInHand()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        SceneStateManager.Instance!.Load(SceneName.Credits);
+        game.Step(0.4);
+        var scroll = SceneStateManager.Instance.OpenScreens.OfType<CreditsScreen>().Single().Scroll;
+        Assert.Equal(0, scroll.VerticalNormalisedPosition);
+        game.Step(3);
+        Assert.Equal(1, scroll.VerticalNormalisedPosition);
+        game.Step(3);
+        Assert.InRange(scroll.VerticalNormalisedPosition, 0.5f, 0.9f);
+
+        game.Wheel(new Vector2(0, 200), turns: -1);
+        game.Step(1);
+        var place = scroll.VerticalNormalisedPosition;
+        game.Step(1);
+        Assert.Equal(place, scroll.VerticalNormalisedPosition);
+    }
+
     [Theory]
     [InlineData("Purrfect!", "On we go!", false)]
     [InlineData("Purrfect!", null, false)]

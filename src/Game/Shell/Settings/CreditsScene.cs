@@ -49,6 +49,7 @@ public sealed class CreditsScene : SceneBuilder
         // It grows downwards.
         content.Rect.Pivot = new(0.5f, 1);
         content.Rect.PlaceFromTop(0, 0, 960, 960);
+        screen.Lines = content.Add<CanvasGroup>();
         content.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
         content.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
         screen.CreditsText = Kit.Label(content, 0, 0, 960, 960, TextLook.Reading(40) with { Colour = s_lines }, alignment: Alignment.UpperCentre);

@@ -20,6 +20,9 @@ public sealed class CreditsScreen : ScreenBase
 
     public ScrollView Scroll { get; set; } = null!;
 
+    /// <summary>Hides the lines until it is known where they end.</summary>
+    public CanvasGroup Lines { get; set; } = null!;
+
     public override bool BackButtonPressed()
     {
         CloseScreen();
@@ -30,9 +33,8 @@ public sealed class CreditsScreen : ScreenBase
     {
         var lines = DefinitionManager.Load<CreditsDatabase>(DefinitionManager.Folder).CreditsList;
         CreditsText.Text = new CreditsDatabase { CreditsList = lines.ConvertAll(Translate) }.GetCredits();
-        Stage.CanvasUpdates.LayOutNow(Scroll.Content.Object);
-        Scroll.VerticalNormalisedPosition = m_place = 0;
-        (m_time, m_isInHand) = (0, false);
+        (m_time, m_place, m_isInHand) = (0, float.NaN, false);
+        Lines.Alpha = 0;
     }
 
     /// <summary>From their end the lines wind back like a film, then roll by until the player takes them in hand.</summary>
@@ -40,8 +42,12 @@ public sealed class CreditsScreen : ScreenBase
     {
         m_time += Stage.Time.Delta;
         var hidden = Scroll.Content.Rect.Height - Scroll.Viewport.Rect.Height;
+        // The few lines that need no way to the end show themselves slowly.
+        Lines.Alpha = hidden > 0 ? 1 : Math.Min(1, m_time);
+        if (hidden <= 0)
+            return;
         m_isInHand |= MathF.Abs(Scroll.VerticalNormalisedPosition - m_place) > 0.01f;
-        if (m_isInHand || hidden <= 0)
+        if (m_isInHand)
             return;
         var place = m_time < c_secondsToStart
             ? Easing.InOutSine(Math.Clamp((m_time - c_secondsAtEnd) / c_secondsToWindBack, 0, 1))
