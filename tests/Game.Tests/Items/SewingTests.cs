@@ -76,6 +76,38 @@ public sealed class SewingTests : KitchenTest
             Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
     }
 
+    /// <summary>At a party nobody sees what the cats at home have on, and nowhere the own cat's other outfits.</summary>
+    [Fact]
+    public void WhatIsWornElsewhereIsMissedAndComesBackBetter()
+    {
+        var (hat, top, spoon) = (Gain("berry_hat 0"), Gain("berry_top 0"), Gain("berry_spoon 0"));
+        var (cat, friend) = (Kitchen.Engine.BaseClickerGenerator, Kitchen.HireNext());
+        friend.EquipItem(top, -1);
+        cat.EquipItem(hat, -1);
+        cat.EquipPreset(1);
+        cat.EquipItem(spoon, -1);
+        string[] names = [ItemTexts.NameOf(cat), ItemTexts.NameOf(friend), ItemTexts.NameOf(cat)];
+        Assert.Equal(names, Losers());
+        ProfileManager.SaveProfile(instant: true);
+        App.GameEventManager.ModeChangeGenerators(ModeType.EventMode, ModeType.MainMode, null);
+        Assert.Equal(0, hat.EquippedCount + top.EquippedCount + spoon.EquippedCount);
+        Assert.Equal(names, Losers());
+        Assert.Empty(new PieceClaims(Gain("frog_hat 0"), 1).Names);
+
+        Wardrobe.MergeItems(hat, [Gain("frog_hat 0")]);
+        Wardrobe.MergeItems(top, [Gain("frog_top 0")]);
+        Wardrobe.MergeItems(spoon, [Gain("frog_spoon 0")]);
+        App.GameEventManager.ModeChangeGenerators(ModeType.MainMode, ModeType.EventMode, null);
+        Assert.Equal(["berry_top1"], Worn(Kitchen.Engine.BaseIdleGenerators[0]));
+        Assert.Equal(["berry_spoon1"], Worn(cat));
+        cat.EquipPreset(0);
+        Assert.Equal(["berry_hat1"], Worn(cat));
+
+        IEnumerable<string> Losers() => new[] { hat, top, spoon }.Select(static piece => new PieceClaims(piece, 1).Names.Single());
+
+        static IEnumerable<string> Worn(BaseGenerator cat) => cat.EquippedItems.Select(static piece => $"{piece.ID}{piece.StarLevel}");
+    }
+
     [Fact]
     public void ACatWhoseHatWasUsedUpWhileItWasAwayComesBackWithoutOne()
     {

@@ -56,6 +56,25 @@ public abstract class AItem(string id, int starLevel, int count)
         App.GameEventManager.ItemCountDecremented(this, count);
     }
 
+    /// <summary>The cats that would lose theirs if so many copies were taken away.</summary>
+    public List<BaseGenerator> WearersWithout(int copies)
+    {
+        var (slots, losers) = (m_equippedBySlots.ToList(), new List<BaseGenerator>());
+        for (; copies > 0 && slots.Count > 0; copies--)
+        {
+            var wearer = slots[^1];
+            slots.RemoveAt(slots.Count - 1);
+            if (wearer is null)
+                continue;
+            var free = slots.IndexOf(null);
+            if (free >= 0)
+                slots[free] = wearer;
+            else
+                losers.Add(wearer);
+        }
+        return [.. m_equippedBySlots.OfType<BaseGenerator>().Where(losers.Contains)];
+    }
+
     /// <summary>Gives a copy to a cat and returns which; a negative index asks for the first free one.</summary>
     public int _Equip(BaseGenerator generator, int index)
     {

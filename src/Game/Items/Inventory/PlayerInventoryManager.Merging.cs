@@ -33,12 +33,14 @@ public sealed partial class PlayerInventoryManager
         using (ProfileManager.Instance?.HoldSaves())
         {
             var wearers = primaryItem.EquippedBySlots.OfType<BaseGenerator>().ToList();
+            var absent = new PieceClaims(primaryItem, partners.Count(partner => partner == primaryItem) + 1);
             ConsumeItem(primaryItem, 1);
             foreach (var partner in partners)
                 ConsumeItem(partner, 1);
             var merged = GainItem(primaryItem.ID, starLevel, 1, primaryItem.ItemDefinition);
             App.GameEventManager.ItemMerged(primaryItem, partners, merged);
             wearers.Find(cat => !cat.IsEquipped(primaryItem.Type))?.EquipItem(merged, -1);
+            absent.HandOn(merged);
             ProfileManager.SaveProfile(instant: true);
         }
     }

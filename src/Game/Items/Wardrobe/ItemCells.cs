@@ -81,6 +81,16 @@ public static class ItemCells
         return text;
     }
 
+    /// <summary>A capsule with the cat that wears a piece, hidden while it is free.</summary>
+    internal static GameText Wearer(SceneObject parent, float centreX, float centreY, float widest) =>
+        Capsule(parent, centreX, centreY, widest, 44, s_wearer, new TextLook(26, Colour.White));
+
+    internal static void ShowWearer(GameText capsule, string? name)
+    {
+        capsule.Object.Parent!.SetActive(name is not null);
+        capsule.Text = RichTextIconFormatter.FormatCatIcon(name ?? "");
+    }
+
     /// <summary>Asleep until it is complete.</summary>
     private static T New<T>(SceneObject parent, out SceneObject area) where T : ScrollGridObject, new()
     {
@@ -109,7 +119,7 @@ public static class ItemCells
 
     private static GameText AddWearer(SceneObject area)
     {
-        var text = Capsule(area, c_middle, 148, 290, 44, s_wearer, new TextLook(26, Colour.White));
+        var text = Wearer(area, c_middle, 148, 290);
         text.Object.Parent!.SetActive(false);
         return text;
     }

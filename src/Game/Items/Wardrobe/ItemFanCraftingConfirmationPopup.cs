@@ -10,8 +10,6 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
 {
     private const int c_pieces = 4;
 
-    private static readonly Colour s_wearer = Colour.Html("#8A2F5B");
-
     private readonly List<(ItemSmallUI Card, GameText Wearer)> m_pieces = [];
     private ItemFanDefinition? m_definition;
 
@@ -25,7 +23,7 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
         {
             var card = ItemSmallUI.Create(panel, 52 + 208 * i, 176, 192);
             card.TakesPresses = false;
-            popup.m_pieces.Add((card, ItemCells.Capsule(panel, 148 + 208 * i, 416, 200, 44, s_wearer, new TextLook(26, Colour.White))));
+            popup.m_pieces.Add((card, ItemCells.Wearer(panel, 148 + 208 * i, 416, 200)));
         }
         popup.CraftButton = Kit.Button(panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
         return popup;
@@ -40,9 +38,7 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
         {
             var (card, wearer) = m_pieces[i];
             card.Object.SetActive(i < pieces.Count);
-            var loser = i < pieces.Count && pieces[i].EquippedCount == pieces[i].Count ? pieces[i].EquippedBySlots[^1] : null;
-            wearer.Object.Parent!.SetActive(loser is not null);
-            wearer.Text = RichTextIconFormatter.FormatCatIcon(ItemTexts.NameOf(loser));
+            ItemCells.ShowWearer(wearer, i < pieces.Count ? new PieceClaims(pieces[i], 1).Names.FirstOrDefault() : null);
             if (i < pieces.Count)
                 card.Populate(new ItemCraftingUIManager.UniquePlayerItem(pieces[i]), null, false);
         }

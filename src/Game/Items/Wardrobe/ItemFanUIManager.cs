@@ -78,7 +78,7 @@ public sealed class ItemFanUIManager : Component
     {
         if (FanInventoryManager.FindPieces(definition) is not { } pieces)
             return;
-        if (pieces.Exists(static piece => piece.StarLevel > 0 || piece.EquippedCount == piece.Count))
+        if (pieces.Exists(static piece => piece.StarLevel > 0 || new PieceClaims(piece, 1).Names.Count > 0))
             ConfirmationPopup.Open(definition, pieces);
         else
             Inventory.CraftItem(definition);

@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
@@ -10,6 +11,7 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
     private static readonly Colour s_party = Colour.Html("#A77BF3");
     private static readonly Colour s_partyPale = Colour.Html("#F5D9FF");
 
+    private readonly List<GameText> m_wearers = [];
     private ItemCraftingSlots? m_craftingSlots;
 
     public ItemCraftingSlotsComposite CraftingSlotsComposite { get; private set; } = null!;
@@ -25,6 +27,8 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
         popup.CraftingSlotsComposite = panel.Add<ItemCraftingSlotsComposite>();
         var slots = ItemCraftingSlotsView.Create(panel, 460, 189, 166, 136, 196);
         slots.TakesPresses = false;
+        foreach (var partner in slots.MergeItemSlots)
+            popup.m_wearers.Add(ItemCells.Wearer(partner.Object, 68, 166, 150));
         MergeEffectTexts.Create(panel, 460, 340);
         popup.IsLimitedEventItem = NewWarning(panel);
         Kit.Label(panel, 60, 526, 800, 70, TextLook.Reading(30).Soft, "MergeConfirmDesc");
@@ -37,6 +41,9 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
         m_craftingSlots = slots;
         CraftingSlotsComposite.Show(slots);
         IsLimitedEventItem.SetActive(Array.Exists(slots.MergeItemSlots, copy => copy?.PlayerItem.ItemDefinition.EventOnly == true));
+        var partners = Array.ConvertAll(slots.MergeItemSlots, static copy => copy?.PlayerItem);
+        for (var i = 0; i < m_wearers.Count; i++)
+            ItemCells.ShowWearer(m_wearers[i], LoserOf(partners, i, slots.PrimaryItem?.PlayerItem));
         OpenScreen();
     }
 
@@ -52,6 +59,16 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
     protected override void AddEvents() => MergeButton.OnButtonPressed += OnMergePressed;
 
     protected override void RemoveEvents() => MergeButton.OnButtonPressed -= OnMergePressed;
+
+    /// <summary>The cat that wears what lies on that place. What the first piece becomes stays on its wearer.</summary>
+    private static string? LoserOf(PlayerItem?[] partners, int place, PlayerItem? first)
+    {
+        if (partners[place] is not { } piece)
+            return null;
+        var copies = partners.Count(partner => partner == piece);
+        var names = piece == first ? new PieceClaims(piece, copies + 1).NamesButOne : new PieceClaims(piece, copies).Names;
+        return names.ElementAtOrDefault(partners.Take(place).Count(partner => partner == piece));
+    }
 
     private static SceneObject NewWarning(SceneObject panel)
     {

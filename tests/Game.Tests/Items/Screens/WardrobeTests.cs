@@ -87,6 +87,41 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void NothingGoesThatSomebodyWearsWithoutAQuestionThatNamesThem()
+    {
+        foreach (var piece in (string[])["berry_hat", "berry_glasses", "berry_top", "berry_spoon", "frog_hat"])
+            Gain(piece, 0, 1);
+        var (anna, definition) = (Hire(0), App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID("outfit_berry")!);
+        Engine.BaseClickerGenerator.EquipItem(Inventory.GetOwnedItem("berry_top", 0)!, -1);
+        Engine.BaseClickerGenerator.EquipPreset(1);
+        Press(BottomBarButtonType.OutfitsTab);
+        OpenTab(5);
+        Screen.ItemFanUIManager.CraftItem(definition);
+        m_studio.Game.Play(0.5);
+        m_studio.Photograph("sew-other-outfit");
+        Assert.True(Screen.ItemFanUIManager.ConfirmationPopup.IsOpen());
+        Assert.Equal([ItemTexts.NameOf(Engine.BaseClickerGenerator)], Named(Screen.ItemFanUIManager.ConfirmationPopup));
+        Screen.ItemFanUIManager.ConfirmationPopup.CloseScreen();
+
+        anna.EquipItem(Inventory.GetOwnedItem("berry_hat", 0)!, -1);
+        OpenTab(4);
+        Choose("frog_hat");
+        Choose("berry_hat");
+        Bench.OnMergePressed();
+        m_studio.Game.Play(0.5);
+        m_studio.Photograph("merge-worn-partner");
+        Assert.Equal([ItemTexts.NameOf(anna)], Named(Bench.MergingConfirmationPopup));
+
+        static IEnumerable<string> Named(NestedPopup popup)
+        {
+            var labels = new List<GameText>();
+            popup.GetPopupParent().GetAllInChildren(labels);
+            return labels.FindAll(static label => label.Object.ActiveInHierarchy && label.Text.Contains("<sprite name=Cat"))
+                .ConvertAll(static label => label.Text[(label.Text.LastIndexOf('>') + 1)..].Trim());
+        }
+    }
+
+    [Fact]
     public void AnOutfitIsTakenOffTheCatThatWearsIt()
     {
         var (anna, ben) = (Hire(0), Hire(1));
