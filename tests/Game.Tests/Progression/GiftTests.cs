@@ -53,6 +53,27 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void APresentThatTheGameClosesIsPaidOrComesAgain()
+    {
+        WaitForAGift();
+        Gifts.OnGiftPressed();
+        Gifts.GiftInterrupted();
+        m_kitchen.Game.Play(2);
+        var coins = m_kitchen.Coins;
+        Assert.True(coins > 0);
+
+        AdsManager.BreakScreen = static _ => { };
+        var gift = WaitForAGift();
+        Assert.True(gift.Definition.IsAdGift);
+        Gifts.OnGiftPressed();
+        Gifts.GiftInterrupted();
+        var next = WaitForAGift();
+        Assert.NotSame(gift, next);
+        Assert.Same(gift.Definition, next.Definition);
+        Assert.Equal(coins, m_kitchen.Coins);
+    }
+
+    [Fact]
     public void OnlyGiftsOfReachedDistrictsComeAndTheirWeightsCount()
     {
         var rare = Enumerable.Range(0, 20).Select(static i => new GameplayGiftDefinition { ID = $"rare_{i}", RewardID = "gift_coins", Weight = 1 });

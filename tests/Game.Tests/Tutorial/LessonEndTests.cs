@@ -31,4 +31,21 @@ public sealed class LessonEndTests : IDisposable
         m_game.Play(2);
         Assert.False(lessons.IsInSequence || m_game.Profile.BlockSave || App.GameStateManager.IsPaused);
     }
+
+    [Fact]
+    public void ALessonIsPatientWithAPlayerWhoIsAway()
+    {
+        var lessons = TutorialSequenceManager.Instance!;
+        lessons.StartStepSequence(new TutorialStepSequence
+        {
+            ID = "lesson",
+            SequenceSections = [new() { Sequence = [new TutorialStepForceInput { InputID = "GachaBuy" }] }]
+        });
+        App.GameStateManager.IsMinimised = true;
+        m_game.Play(20);
+        Assert.True(lessons.IsInSequence);
+        App.GameStateManager.IsMinimised = false;
+        m_game.Play(20);
+        Assert.False(lessons.IsInSequence);
+    }
 }

@@ -65,6 +65,12 @@ public sealed class GameplayGiftPopup : NestedPopup
         return true;
     }
 
+    public override void MakeWay()
+    {
+        GameplayGiftManager.Instance?.GiftInterrupted();
+        CloseScreen();
+    }
+
     protected override void RefreshScreen()
     {
         if (Gift?.Definition is not { } gift)

@@ -12,7 +12,8 @@ public sealed class GameplayGiftScene : SceneBuilder
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         var screen = root.AddScreen<GameplayGiftVisualsManager>(SceneName.GameplayGifts, popups);
         screen.IsPermanent = true;
-        screen.GameplayGiftUI = GameplayGiftUI.Create(root, hud);
+        // The cat flies behind the counters and buttons, and so do presses on it.
+        screen.GameplayGiftUI = GameplayGiftUI.Create(root, Kit.Canvas(root, CanvasOrder.Hud - 1));
         screen.GameplayGiftPopup = GameplayGiftPopup.Create(popups);
         GameplayGiftBuffCalloutUI.Create(hud);
     }

@@ -22,6 +22,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
     private float m_nextGiftCountDownTime;
     private int m_giftsUntilAdGift;
     private bool m_pauseLifeTime;
+    private GameplayGiftDefinition? m_interrupted;
 
     public GameplayGift? CurrentGift { get; private set; }
 
@@ -55,6 +56,20 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         gift.ClaimGift();
         m_pauseLifeTime = false;
         App.GameEventManager.GameplayGiftDismissed(gift);
+    }
+
+    /// <summary>The game closes the present that the player looks at: coins and gems are theirs, anything else is brought again.</summary>
+    public void GiftInterrupted()
+    {
+        if (CurrentGift is not { HasBeenClaimed: false, Definition: var definition })
+            return;
+        if (definition is { IsAdGift: false, IsBuffGift: false })
+        {
+            GiftClaimed(isAdWatch: false);
+            return;
+        }
+        m_interrupted = definition;
+        GiftDismissed();
     }
 
     public void ForceGiftToEnd()
@@ -107,8 +122,9 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         m_nextGiftCountDownTime = DrawWait();
         m_pauseLifeTime = false;
         var isAdGift = m_hasClaimedAGift && m_giftsUntilAdGift < 1 && AdIsAvailable;
-        if (GetNextGiftDefinition(isAdGift) is not { } definition)
+        if ((m_interrupted ?? GetNextGiftDefinition(isAdGift)) is not { } definition)
             return;
+        m_interrupted = null;
         CurrentGift = new GameplayGift(definition);
         App.GameEventManager.GameplayGiftSpawned(CurrentGift);
     }

@@ -47,6 +47,8 @@ internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
         return true;
     }
 
+    public override void MakeWay() => CloseScreen();
+
     public void Open(Letter? letter)
     {
         m_letter = letter;

@@ -195,10 +195,11 @@ public class TutorialStep
         TutorialSequenceManager.Instance!.ToggleIsWaitingForScreensToClose(isFree);
     }
 
-    /// <summary>Real seconds of this frame, unless the player is away from the table and takes their time.</summary>
-    private static float Patience => App.GameStateManager.IsPaused || ModeManager.Current == ModeType.MainMode
-        ? Stage.Current.Time.RealDelta
-        : 0;
+    /// <summary>Real seconds of this frame, unless the player is away from the game, or from the table and takes their time.</summary>
+    private static float Patience =>
+        !App.GameStateManager.IsMinimised && (App.GameStateManager.IsPaused || ModeManager.Current == ModeType.MainMode)
+            ? Stage.Current.Time.RealDelta
+            : 0;
 
     private static bool IsReady(string id) =>
         TutorialManager.ForcedButton(id) is { ButtonState: not Interface.ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };

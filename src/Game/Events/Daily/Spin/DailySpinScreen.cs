@@ -62,6 +62,8 @@ public sealed class DailySpinScreen : ScreenBase
         return true;
     }
 
+    public override void MakeWay() => CloseScreen();
+
     /// <summary>Whoever closes it, the player gets what the wheel has promised.</summary>
     public override void CloseScreen()
     {

@@ -61,6 +61,8 @@ public sealed class GachaScreen : ScreenBase
         return true;
     }
 
+    public override void MakeWay() => CloseScreen();
+
     protected override void AddEvents()
     {
         PurchaseButton.OnButtonPressed += OnGachaButtonPressed;
