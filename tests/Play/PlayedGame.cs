@@ -133,6 +133,9 @@ internal sealed partial class PlayedGame : IDisposable
     /// <summary>Clicks the control of that name, or with that text on it.</summary>
     public void Click(string name)
     {
+        // What has just opened by itself takes no press yet.
+        for (var waited = 0.0; waited < 1 && Screen.Find(name) is null; waited += c_frame)
+            Step();
         var control = Screen.Find(name);
         Assert.True(control is not null, $"There is no \"{name}\" to click. On the screen: {Screen}");
         Use(control);

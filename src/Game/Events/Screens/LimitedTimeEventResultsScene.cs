@@ -13,6 +13,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var screen = root.AddScreen<LimitedTimeEventResultsScreen>(SceneName.LimitedTimeEventResults, canvas);
         screen.IsClosable = true;
+        canvas.Add<OpensUnasked>();
         Kit.Veil(canvas, 0.88f);
         Kit.Rays(canvas, 540, 560, 1700, Colour.Html("#FFE3B0") with { A = 0.4f });
         Kit.Glow(canvas, 90, 160, 900, 900);

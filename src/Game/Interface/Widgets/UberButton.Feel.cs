@@ -38,7 +38,7 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
         }
     }
 
-    public void OnPointerDown(PointerEvent pointer) => m_isPressed = TutorialManager.CanPress(this);
+    public void OnPointerDown(PointerEvent pointer) => m_isPressed = Button.CanInteract && TutorialManager.CanPress(this);
 
     public void OnPointerUp(PointerEvent pointer) => m_isPressed = false;
 

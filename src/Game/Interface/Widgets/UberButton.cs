@@ -100,7 +100,7 @@ public partial class UberButton : Component
     public void ToggleButtonComponent(bool value) => Button.Enabled = value;
 
     /// <summary>Takes no press for a moment: whoever still clicks at what was here before hasn't read what the button does.</summary>
-    public void WaitForReader() => m_readAnewAt = Stage.Time.Now + c_secondsToReadAnew;
+    public void WaitForReader() => m_readAnewAt = Stage.Time.RealNow + c_secondsToReadAnew;
 
     protected override void OnEnable()
     {
@@ -168,7 +168,7 @@ public partial class UberButton : Component
     {
         if (SceneStateManager.Instance is not { IsLoadingOrUnloadingScene: false }
             || ButtonState == ButtonState.Disabled
-            || Stage.Time.Now < m_readAnewAt
+            || Stage.Time.RealNow < m_readAnewAt
             || !TutorialManager.InputAvailable(this))
             return;
         AudioManager.PlayOneShot(m_currentStyle?.SFXEvent);

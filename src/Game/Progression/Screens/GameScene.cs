@@ -71,14 +71,16 @@ public sealed class GameScene : SceneBuilder
             ui.RemainingTimeBar.Object.Parent!, 0, 0, 694, 62, TextLook.White(42, KitColours.OnBar));
         AddFoodDisc(strip, 64, 98);
 
-        ui.RetreatButton = Kit.Button(Place(420, 338, 240, 92, new(0, -276), 0.8f), 0, 0, 240, 92, "Retreat");
+        ui.RetreatButton = Kit.Button(Place(420, 338, 240, 92, new(432, 0), 0.8f), 0, 0, 240, 92, "Retreat");
         ui.RetreatButton.Object.SetActive(false);
+        ui.RetreatButton.Object.Add<OpensUnasked>();
         ui.BossButton = Kit.Button(Place(325, 268, 430, 140, new(-274, -290), 0.62f), 0, 0, 430, 140, "Boss", ButtonState.CTA);
         Kit.ButtonIcon(ui.BossButton, "icon_trophy", 96);
         Kit.Badges(ui.BossButton);
         ui.BossButtonHopping = ui.BossButton.Object.Add<Hopping>();
         ui.BossButtonHopping.Enabled = false;
         ui.BossButton.Object.SetActive(false);
+        ui.BossButton.Object.Add<OpensUnasked>();
 
         SceneObject Place(float x, float y, float width, float height, Vector2 wayAside, float scaleAside)
         {

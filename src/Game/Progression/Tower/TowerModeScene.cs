@@ -17,6 +17,7 @@ public sealed class TowerModeScene : SceneBuilder
 
         var results = Kit.Fill(canvas, "Results");
         results.SetActive(false);
+        results.Add<OpensUnasked>();
         var popup = canvas.Add<TowerModeResultsPopup>();
         popup.Parent = results;
         popup.VictoryParent = AddVictory(results, popup);

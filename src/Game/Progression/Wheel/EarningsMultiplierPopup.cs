@@ -27,6 +27,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     private GameText m_timerValueText = null!;
     private GameText m_multiplierValueText = null!;
     private WheelSpinner m_wheel = null!;
+    private OpensUnasked m_offersAnew = null!;
     private ParticleSystem m_endParticles = null!;
     private float m_currentRefreshTime;
     private bool m_isSpinning;
@@ -87,6 +88,9 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         return true;
     }
 
+    /// <summary>The boost of a wheel that still turns counts already.</summary>
+    public override void MakeWay() => CloseScreen();
+
     protected override void AddEvents()
     {
         AdButtonSpin.OnButtonPressed += OnAdButtonPressed;
@@ -111,7 +115,8 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     protected override void OnScreenClosed()
     {
         StopSequences();
-        m_isSpinning = false;
+        m_isSpinning = m_offersAnew.Enabled = false;
+        ShowControls(true);
     }
 
     protected override void RefreshPopupUI() =>
@@ -193,17 +198,22 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         m_isSpinning = true;
         Wheel.GainMultiplier(value);
         ProfileManager.SaveProfile(true);
-        foreach (var hidden in m_hiddenDuringSpin)
-            hidden.SetActive(false);
+        ShowControls(false);
         yield return spin;
 
         m_isSpinning = false;
         AudioManager.PlayOneShot(value == Wheel.Multipliers[0] ? c_rewardSmall : c_rewardLarge);
-        foreach (var hidden in m_hiddenDuringSpin)
-            hidden.SetActive(true);
+        ShowControls(true);
+        m_offersAnew.Enabled = true;
         m_endParticles.Object.SetActive(false);
         m_endParticles.Object.SetActive(true);
         Refresh(sendCTAImpression: true);
+    }
+
+    private void ShowControls(bool areShown)
+    {
+        foreach (var control in m_hiddenDuringSpin)
+            control.SetActive(areShown);
     }
 
     private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
@@ -232,6 +242,8 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     private void Build(SceneObject panel)
     {
         m_panel = panel;
+        m_offersAnew = panel.Add<OpensUnasked>();
+        m_offersAnew.Enabled = false;
         m_inactiveParent = Kit.Fill(panel, "Idle");
         Kit.CentredLine(m_inactiveParent, 460, 116, 800, TextLook.Reading(36), "EarningsMultiplierDescInactiveV2");
         m_activeParent = Kit.Fill(panel, "Running");

@@ -10,6 +10,7 @@ public sealed class ConsentScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 80, 440, 920, 940, "ConsentHeader", canClose: false).Panel;
+        panel.Add<OpensUnasked>();
         var view = Kit.Scenery(panel, 40, 92, 840, 470, Colour.White, Colour.White);
         Kit.Picture(view, 0, -175, 840, 645, "ui/garden_meadow");
         var cat = ScreenCats.Seat(view, 316, 430, 316);

@@ -13,6 +13,7 @@ public sealed class RateGameScene : SceneBuilder
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var popup = Kit.Popup(canvas, 90, 440, 900, 1092, "RateGameHeader", canClose: false);
         var panel = popup.Panel;
+        panel.Add<OpensUnasked>();
         Kit.Glow(panel, 100, 60, 700, 560);
         var screen = root.AddScreen<RateGameScreen>(SceneName.RateGame, canvas);
         screen.IsClosable = true;

@@ -44,8 +44,6 @@ public sealed class OfferScreen : ScreenBase
         m_offer = Next;
         // It has been shown now.
         StoreManager.Instance!.OfferManager.OfferToShow = null;
-        NoButton.WaitForReader();
-        BuyButton.WaitForReader();
         if (m_offer is null)
             CloseScreen();
     }

@@ -65,6 +65,7 @@ public sealed class DailyDonutsScene : SceneBuilder
     private static DailyDonutsEndPopup AddEnd(SceneObject canvas, DailyDonutsScreen screen)
     {
         var (popup, panel) = NestedPopup.CreateOnPanel<DailyDonutsEndPopup>(canvas, 88, 420, 904, 1006, "DailyDonutEndHeader", canClose: false);
+        panel.Add<OpensUnasked>();
         popup.DailyDonutsSceneScreen = screen;
 
         var picture = Kit.Scenery(panel, 40, 92, 824, 470, s_skyAbove, s_skyBelow);

@@ -1,5 +1,3 @@
-using System.Collections;
-using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
@@ -10,8 +8,6 @@ namespace CrumbClub.Game.Events;
 /// <summary>Tells what the coin shower does and how long, and sells some more of it.</summary>
 public sealed class LimitedTimeEventFlashEventsPopup : NestedPopup
 {
-    private const double c_secondsToButton = 1;
-
     public GameText TimeRemainingText { get; set; } = null!;
 
     public GameText DescriptionText { get; set; } = null!;
@@ -47,16 +43,6 @@ public sealed class LimitedTimeEventFlashEventsPopup : NestedPopup
         LocalizationUtil.SetText(ExtendDescriptionText, "ExtendEventDesc",
             UtilStringFormator.FormatTime(TimeSpan.FromHours(running.GetExtentionAmount), ExtendDescriptionText.Colour));
         UpdateTimeRemaining(Math.Floor(Manager.GetTimeRemaining()));
-        StartSequence(DelayForPurchaseButton());
-    }
-
-    /// <summary>It has opened by itself, perhaps under a finger that still feeds the cat.</summary>
-    private IEnumerator DelayForPurchaseButton()
-    {
-        ExtendButton.SetButtonState(ButtonState.Disabled);
-        for (var calm = 0f; calm < c_secondsToButton; calm = Stage.Input.Presses.Count > 0 ? 0 : calm + Stage.Time.Delta)
-            yield return null;
-        ExtendButton.SetButtonState(ButtonState.Standard);
     }
 
     private static void OnExtendPressed() => Manager.ExtendCurrentEvent();

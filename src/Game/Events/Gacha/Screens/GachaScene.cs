@@ -29,6 +29,7 @@ public sealed class GachaScene : SceneBuilder
     private static void AddPrize(SceneObject prize, GachaScreen screen)
     {
         screen.Prize = prize.Add<CanvasGroup>();
+        prize.Add<OpensUnasked>();
         screen.HeaderText = Kit.Header(prize, 190, 120, 700, 132, "NewItem");
         screen.Icon = ItemPicture.Add(prize, 540, 640, 540);
         foreach (var (x, y, size) in ((float, float, float)[])[(250, 470, 110), (800, 560, 130), (770, 820, 70)])

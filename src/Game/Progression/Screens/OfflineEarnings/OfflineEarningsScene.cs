@@ -10,6 +10,7 @@ public sealed class OfflineEarningsScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 88, 430, 904, 1000, "OfflineHeader", canClose: false).Panel;
+        panel.Add<OpensUnasked>();
         var screen = root.AddScreen<OfflineEarningsScreen>(SceneName.OfflineEarnings, canvas);
         screen.IsClosable = true;
         screen.Picture = NightPicture.Create(panel, 40, 92);

@@ -16,6 +16,7 @@ public sealed class ProfileConflictScene : SceneBuilder
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
         var panel = Kit.Popup(canvas, 35, 400, 1010, 1170, "ConflictHeader", canClose: false).Panel;
+        panel.Add<OpensUnasked>();
         var screen = root.AddScreen<ProfileConflictScreen>(SceneName.ProfileConflict, canvas);
         Kit.CentredLine(panel, 505, 122, 900, TextLook.Reading(36).Soft, "ConflictDesc");
         screen.CloudSaveUI = AddCard(panel, 42, ConflictSaveType.Cloud);

@@ -23,6 +23,7 @@ internal sealed class AlertPopup : NestedPopup
         var pieces = Kit.Popup(canvas, (Canvas.Width - c_width) / 2, 660, c_width, c_height, "", canClose: false);
         pieces.Root.SetActive(false);
         pieces.Header.Text = title;
+        pieces.Panel.Add<OpensUnasked>();
         Kit.Label(pieces.Panel, 56, 84, c_width - 112, 264, TextLook.Bold(38)).Text = message;
 
         var popup = root.Add<AlertPopup>();

@@ -1,0 +1,38 @@
+using CrumbClub.Engine;
+using CrumbClub.Game.Tutorial;
+
+namespace CrumbClub.Game.Interface;
+
+/// <summary>
+/// For a popup or button that appears by itself, perhaps under a finger that feeds the cat: it takes no press until the
+/// player has had time to see it, and none of those that follow each other as fast as bites.
+/// </summary>
+public sealed class OpensUnasked : Component
+{
+    private const double c_secondsToNotice = 0.8;
+    private const double c_secondsBetweenBites = 0.35;
+
+    private CanvasGroup m_controls = null!;
+    private double m_readyAt;
+
+    protected override void OnWake() => m_controls = Object.Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
+
+    protected override void OnEnable()
+    {
+        m_controls.IsInteractable = false;
+        m_readyAt = Stage.Time.RealNow + c_secondsToNotice;
+    }
+
+    protected override void OnDisable() => m_controls.IsInteractable = true;
+
+    protected override void OnUpdate()
+    {
+        if (m_controls.IsInteractable)
+            return;
+        var now = Stage.Time.RealNow;
+        // A lesson lets nobody press anything else, and would give up.
+        if (!TutorialManager.IsInSequence && (Stage.Input.Presses.Count > 0 || Stage.Input.WasPressed(Key.Space)))
+            m_readyAt = Math.Max(m_readyAt, now + c_secondsBetweenBites);
+        m_controls.IsInteractable = now >= m_readyAt;
+    }
+}

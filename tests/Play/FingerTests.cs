@@ -1,0 +1,113 @@
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
+
+namespace CrumbClub.Play;
+
+/// <summary>A player who clicks five times a second presses whatever comes up below the pointer.</summary>
+public sealed class FingerTests : IDisposable
+{
+    private readonly TestClub m_club = new();
+    private readonly PlayedGame m_game;
+
+    public FingerTests() => m_game = new(club: m_club);
+
+    public void Dispose()
+    {
+        m_game.Dispose();
+        m_club.Dispose();
+    }
+
+    [Fact]
+    public void TheResultOfADonutRunStaysUntilItIsSeen()
+    {
+        m_game.Become(PlayerState.Month);
+        m_game.Show(SceneName.DailyDonuts);
+        var run = LimitedTimeEventsManager.Instance!.CurrentDailyDonutEvent!;
+        ClickOn(540, 1298, () => run.AttemptFinished);
+        ClickOn(540, 1298, seconds: 3);
+        Assert.Equal((ModeType.DailyDonut, false), (ModeManager.Current, ModeManager.Instance!.IsChangingModes));
+        m_game.Step(1);
+        m_game.Click("DailyDonutEndClaim");
+        m_game.StepUntil(static () => ModeManager.Current == ModeType.MainMode, "way home");
+    }
+
+    /// <summary>The next bowl is sold where the last one could be skipped.</summary>
+    [Fact]
+    public void WhoeverIsTiredOfABowlBuysNoOther()
+    {
+        m_game.Become(PlayerState.Month);
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium);
+        m_game.Show(SceneName.Gacha);
+        var before = gems.Value;
+        ClickOn(470, 1785, seconds: 3);
+        Assert.Equal(before, gems.Value);
+        m_game.Step(1);
+        m_game.Click("GachaAgain");
+        Assert.True(gems.Value < before);
+    }
+
+    [Fact]
+    public void WhatOpensByItselfWaitsForTheEye()
+    {
+        m_game.Become(PlayerState.Month);
+        var screens = SceneStateManager.Instance!;
+        foreach (var scene in (ReadOnlySpan<SceneName>)
+            [SceneName.RateGame, SceneName.ConsentPopup, SceneName.EnableNotifications, SceneName.Offer])
+        {
+            screens.Load(scene);
+            m_game.StepUntil(() => screens.IsSceneLoaded(scene), $"screen {scene}");
+            m_game.Step(0.5);
+            Assert.True(m_game.Screen.Controls.Count == 0, $"{scene} takes presses at once: {m_game.Screen}");
+            m_game.Step(0.5);
+            Assert.True(m_game.Screen.Controls.Count > 0, $"{scene} takes no press.");
+            screens.Unload(scene);
+            m_game.StepUntil(() => !screens.IsSceneLoaded(scene), $"end of {scene}");
+        }
+    }
+
+    /// <summary>It closes what is open, and would go on beneath whatever stays.</summary>
+    [Fact]
+    public void NothingStaysOpenAboveALesson()
+    {
+        m_game.Become(PlayerState.Month);
+        var screens = SceneStateManager.Instance!;
+        m_game.StepUntil(static () => InboxManager.Instance!.Letters.Count > 0, "letter from the club");
+        m_game.Show(SceneName.Inbox);
+        m_game.Click("Letter");
+        Close("letter");
+
+        PlayedGame.Wallet.AddCurrency(CurrencyType.AdTicket, 2, save: true, updateUI: true);
+        m_game.Click("EaningsMultiplierHeader");
+        m_game.Step(0.6);
+        m_game.Click("Spin");
+        m_game.Step(0.5);
+        Close("wheel");
+        m_game.Click("EaningsMultiplierHeader");
+        m_game.Step(0.6);
+        m_game.Click("ExtendByHours");
+
+        void Close(string screen)
+        {
+            m_game.Step(0.5);
+            screens.CloseAllScreens();
+            m_game.Step(1);
+            Assert.True(screens.AllClosableScreensClosed, $"The {screen} stays.");
+        }
+    }
+
+    private void ClickOn(float x, float y, Func<bool> until)
+    {
+        while (!until())
+            ClickOn(x, y, seconds: 0.2);
+    }
+
+    private void ClickOn(float x, float y, double seconds)
+    {
+        for (var clicked = 0.0; clicked < seconds; clicked += 0.2)
+        {
+            m_game.Click(x, y);
+            m_game.Step(0.2 - 2 / 30.0);
+        }
+    }
+}
