@@ -120,8 +120,9 @@ internal sealed class Explorer(PlayedGame game)
 
     private void Press(Control control)
     {
-        // The answer to a press must not wait behind older news.
+        // The answer to a press must not wait behind older news. Meanwhile a cat may have flown on.
         game.StepUntil(static () => !Toasts.HasNews, "end of the news");
+        control = game.Screen.Controls.Find(found => found.Button == control.Button) ?? control;
         var (isNew, mayStay) = (m_pressed.Add(control.Identity), control.IsOpenTab || control.HoldsCoins || control.IsBusy);
         var before = Situation();
         m_isHeard = false;

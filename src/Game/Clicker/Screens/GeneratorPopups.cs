@@ -53,7 +53,6 @@ internal static class GeneratorPopups
     public static NewIdleGeneratorPopup AddNewCat(SceneObject canvas, GeneratorsScreen screen)
     {
         var (popup, panel) = NestedPopup.CreateOnPanel<NewIdleGeneratorPopup>(canvas, 100, 450, 880, 984, "NewFan", canClose: false);
-        panel.Add<OpensUnasked>();
         popup.GeneratorsSceneScreen = screen;
         Kit.Rays(panel, 440, 410, 700);
         Kit.Glow(panel, 90, 60, 700, 700);

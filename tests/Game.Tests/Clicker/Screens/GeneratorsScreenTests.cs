@@ -59,7 +59,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         AssertAllFades(list.ScrollRect.Get<SoftMask>()!);
 
         PressRow(1, scrolled: 150);
-        m_feast.Studio.Game.Play(1);
+        m_feast.Studio.Game.Play(0.5);
         Assert.True(m_feast.Screen.NewIdleGeneratorPopup.IsOpen());
         m_feast.Studio.Photograph("new-cat");
         m_feast.Studio.Click(540, 1324);

@@ -33,8 +33,6 @@ public sealed class DailySpinScene : SceneBuilder
         screen.ClaimButton = Kit.Button(cover, 84, 1600, 440, 150, "DailySpinClaim");
         Kit.Teach(screen.ClaimButton, "DailySpinClaim");
         screen.ClaimDoubleButton = Kit.Button(cover, 556, 1600, 440, 150, "DailySpinDouble", ButtonState.CTA);
-        screen.ClaimButton.Object.Add<OpensUnasked>();
-        screen.ClaimDoubleButton.Object.Add<OpensUnasked>();
     }
 
     private static void AddPaws(SceneObject cover, DailySpinScreen screen)
