@@ -44,9 +44,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     public virtual bool IsExecutingTasks() => false;
 
-    public virtual void DeleteAllSaves()
-    {
-    }
+    public virtual void DeleteAllSaves() => CloudSaveLog.Log("Deleting all cloud saves.");
 
     /// <summary>
     /// Decides what a saved game from elsewhere means for the one that is being played, which is never given up unasked.
