@@ -105,6 +105,16 @@ public sealed partial class DesktopCloudSavePlatform
         OnUploaded(upload, answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null);
     }
 
+    private IEnumerator DeleteInternal()
+    {
+        // The next upload has to look first: what it would write over is gone.
+        m_currentProfile = null;
+        var answer = SavedGames.Delete(FileName);
+        yield return Await(answer);
+        var isDeleted = answer.IsCompletedSuccessfully && answer.GetAwaiter().GetResult();
+        CloudSaveLog.Log("AndroidCloudSavePlatform.FetchAllSaves SavesDeleted: {0}", isDeleted ? 1 : 0);
+    }
+
     private CloudProfile? TryCapture()
     {
         try

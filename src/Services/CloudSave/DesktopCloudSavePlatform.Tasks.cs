@@ -88,6 +88,11 @@ public sealed partial class DesktopCloudSavePlatform
         public override IEnumerator Execute() => manager.LoadInternal();
     }
 
+    private sealed class DeleteTask(DesktopCloudSavePlatform manager) : CloudTask
+    {
+        public override IEnumerator Execute() => manager.DeleteInternal();
+    }
+
     private sealed class SaveTask(DesktopCloudSavePlatform manager) : CloudTask
     {
         /// <summary>The player has taken the other game meanwhile, which the cloud has.</summary>

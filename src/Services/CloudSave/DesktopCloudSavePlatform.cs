@@ -77,7 +77,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     public override void DeleteAllSaves()
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.DeleteAllSaves");
-        _ = SavedGames.Delete(FileName);
+        AddTask(new DeleteTask(this));
     }
 
     public override void StoreLocalReference(ICloudSaveIdentifier identifier) =>

@@ -106,6 +106,16 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => !picking.IsRunning);
     }
 
+    public void StepUntil(Func<bool> holds)
+    {
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            m_stage.Step();
+            return holds();
+        }, TimeSpan.FromSeconds(20)));
+        m_stage.Step();
+    }
+
     public void Dispose() => m_stage.Dispose();
 
     private void WaitForUpload(Action begin)
@@ -120,16 +130,6 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         var answer = Question!.Value.Answer;
         Question = null;
         answer(chosen);
-    }
-
-    private void StepUntil(Func<bool> holds)
-    {
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            m_stage.Step();
-            return holds();
-        }, TimeSpan.FromSeconds(20)));
-        m_stage.Step();
     }
 
     private void Take(CloudProfile profile)

@@ -303,6 +303,20 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoDeletesTheirCopiesGoesOnAndMakesNewOnes()
+    {
+        PlayAndUpload("here", 3);
+        using var here = Start("here");
+        here.Progress = 3;
+        here.Load();
+        Computer.Platform.DeleteAllSaves();
+        here.StepUntil(() => Directory.GetFiles(Cloud, "*.save").Length == 0);
+        here.Upload();
+        Assert.Equal((true, 3, 0), (here.Uploads[^1], here.Progress, here.QuestionsAsked));
+        Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+    }
+
     private void PlayAndUpload(string computer, int progress)
     {
         using var other = Start(computer);

@@ -70,9 +70,10 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
 
     public Task<bool> Delete(string name) => Run(() =>
     {
+        var isThere = File.Exists(PathOf(name, c_data));
         foreach (var kind in new[] { c_data, c_facts, c_image, c_unmerged + c_data })
             File.Delete(PathOf(name, kind));
-        return true;
+        return isThere;
     });
 
     private static void Write(string path, byte[] data)

@@ -20,5 +20,6 @@ public interface ISavedGames
     /// <summary>Has the player choose one of the saved games there are; null for none.</summary>
     Task<SavedGameVersion?> Pick();
 
+    /// <summary>True when there was one.</summary>
     Task<bool> Delete(string name);
 }
