@@ -44,7 +44,7 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
     protected virtual ResponseStatus<T>? ReadError(Dictionary<string, object?> error) => new(
         error.GetValueOrDefault("message") as string,
         ResponseErrorType.ResponseError,
-        error.GetValueOrDefault("error") is int code ? code : 0);
+        error.GetValueOrDefault("error") is long and >= int.MinValue and <= int.MaxValue and var code ? (int)code : 0);
 
     private static Dictionary<string, object?>? Read(byte[] bytes)
     {

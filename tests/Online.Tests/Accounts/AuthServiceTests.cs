@@ -21,6 +21,23 @@ public sealed class AuthServiceTests : OnlineTest
     }
 
     [Fact]
+    public async Task AnotherIdentityIsAddedToTheAccountOrBecomesItsMainOne()
+    {
+        var auth = await LoggedIn<AuthService>(("Auth", "1.0"));
+        var users = CoreObjectManager.ServiceManager!.GetService<UserService>()!;
+        Service.Answer("/user/v1/attach", $$$"""{"bind":{"user":{{{Mia}}},"service_type":"guid","service_id":5,"session_id":"s2"}}""");
+        var attached = (await Run(auth.Attach("t", "guid")))!;
+        Assert.Equal("""{"type":"guid","payload":{"token":"t"}}""", Service.Last.Arguments);
+        Assert.Equal((7, "guid", "5", "s2"), (attached.Account.Id, attached.AuthType, attached.ServiceId, attached.SessionId));
+        Assert.Equal("s1", users.CurrentUser!.SessionID);
+
+        Service.Answer("/user/v1/upgrade", $$$"""{"login":{"user":{{{Mia}}},"session_id":"s3"}}""");
+        Assert.True((await Run(auth.Upgrade("t")))!.IsAuthenticated);
+        Assert.Equal("""{"type":"facebook","payload":{"token":"t"}}""", Service.Last.Arguments);
+        Assert.Equal((7, "s3"), (users.CurrentUser.DunvelID, users.CurrentUser.SessionID));
+    }
+
+    [Fact]
     public async Task BadArgumentsAreNeverSent()
     {
         var auth = Open(("Auth", "1.0")).GetService<AuthService>()!;

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 using System.Text;
 using CrumbClub.Core;
 using CrumbClub.Engine;
@@ -74,6 +75,49 @@ public sealed class RequestTests : OnlineTest
 
         Assert.Equal(isSuccessful, response!.IsSuccessful);
         Assert.Equal((type, (Error)code, httpCode), (response.Status!.ErrorType, response.Status.ResponseErrorCode, response.Status.HttpStatusCode));
+    }
+
+    [Fact]
+    public async Task OtherServersMayAnswerWithAnything()
+    {
+        var manager = new PlainManager(Service);
+        byte[] picture = [137, 80, 78, 71];
+        var picked = await Ask(new ByteArrayContent(picture));
+        Assert.Equal((true, "application/octet-stream"), (picked.IsSuccessful, picked.MimeType));
+        Assert.Equal(picture, picked.ResponseData);
+
+        var refused = await Ask(new StringContent("""{"error":{"error":1100,"message":"m"}}""", new MediaTypeHeaderValue("application/json")));
+        Assert.Equal((false, "application/json"), (refused.IsSuccessful, refused.MimeType));
+        Assert.Equal((Error.InvalidSession, "m"), (refused.Status!.ResponseErrorCode, refused.Status.Description));
+
+        async Task<IResponse<Error>> Ask(HttpContent answer)
+        {
+            Service.Answer("/any", () => Task.FromResult(new HttpResponseMessage { Content = answer }));
+            return (await Run(manager.PostAsync(new Request("/any", Request.Options.None))))!;
+        }
+    }
+
+    [Fact]
+    public async Task WhatAnAnswerCarriesBesidesGoesToWhoeverAskedFirst()
+    {
+        var heard = new List<string>();
+        var dispatcher = MessageDispatcher.Instance;
+        dispatcher.AddMessageHandler("news", (Dictionary<string, object?> news) => heard.Add($"news {news.Count}"));
+        dispatcher.AddMessageObjectHandler("news", _ => heard.Add("late"));
+        dispatcher.AddMessageHandler("letters", (List<object?> letters) => heard.Add($"letters {letters.Count}"));
+        dispatcher.AddMessageObjectHandler("time", time => heard.Add($"time {time}"));
+        var manager = Manager();
+        foreach (var answer in new[]
+        {
+            """{"time":5,"letters":[1,2],"other":1,"news":{"a":1}}""",
+            """{"news":[1],"letters":{"a":1},"time":null}""",
+        })
+        {
+            Service.Answer("/any", answer);
+            await Run(manager.PostAsync(new Request("/any", DunvelRequestOptions.None)));
+        }
+
+        Assert.Equal(["time 5", "letters 2", "news 1"], heard);
     }
 
     [Fact]
@@ -156,6 +200,9 @@ public sealed class RequestTests : OnlineTest
             RequestTimeout = 15,
         };
     }
+
+    private sealed class PlainManager(HttpMessageHandler transport)
+        : ARequestManager<Error>(Address, Secret, new Judge(retries: 0), new ResponseHandlerRegistry<Error>(), transport);
 
     private sealed class Judge(int retries) : IRequestErrorHandler<Error>
     {

@@ -36,6 +36,10 @@ public sealed class LeaderboardServiceTests : OnlineTest
         Assert.Equal((0, true, (short)-25536), (board.ResetSeconds, board.IsExpired, board.NumPartitions));
         Assert.Equal(new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc), board.ResetTime.ToUniversalTime());
 
+        var places = await Run(boards.RequestLeaderboardRanks([1, 5], "b", withPublicUserState: true, withScoreMetaData: false));
+        Assert.Equal("""{"leaderboards":{"name":"b","type":"ranks","with_states":true,"score_metadata":false,"ranks":[1,5]}}""", Service.Last.Arguments);
+        Assert.Single(places!.Scores);
+
         Service.Answer("/leaderboards/post", "{}");
         Assert.Empty((await Run(boards.PostScore(5, "b", "x")))!.Submissions);
         Assert.Equal("""{"leaderboards":{"name":"b","score":5,"score_metadata":"x"}}""", Service.Last.Arguments);

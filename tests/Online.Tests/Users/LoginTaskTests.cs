@@ -34,6 +34,10 @@ public sealed class LoginTaskTests : OnlineTest
         var machine = Finish(UserLoginTaskMachineFactory.CreateSignInWith(), new() { [SERVICE] = "guid" });
         Assert.Equal(Result.Success, machine.TaskResult);
         Assert.Equal("s2", ((User)machine.MachineMetaData[USER]!).SessionID);
+
+        Service.Answer("/user/login/attach", $$$"""{"login":{"user":{{{Mia}}},"session_id":"s3"}}""");
+        machine = Finish(UserLoginTaskMachineFactory.CreateAttach(), new() { [SERVICE] = "guid" });
+        Assert.Equal((Result.Success, "s3"), (machine.TaskResult, ((User)machine.MachineMetaData[USER]!).SessionID));
     }
 
     [Fact]
