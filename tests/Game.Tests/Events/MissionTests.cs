@@ -1,4 +1,6 @@
 using System.Numerics;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -39,6 +41,42 @@ public sealed class MissionTests : IDisposable
         App.GameEventManager.PlayerClicked(null);
         Assert.True(mission.MissionCompleted);
         Assert.Equal("update update complete update", string.Join(' ', m_news));
+    }
+
+    [Fact]
+    public void EachKindCountsItsOwnNewsUntilItIsPutAway()
+    {
+        var power = ClickerEngine.Instance!.SkillsManager.Skills[0];
+        power.Unlock();
+        var gift = new GameplayGift(App.DefinitionManager.GetGameplayGiftDatabase().Definitions[0]);
+        var gifts = CurrentMissionManager.GetNewMission(new MissionDefinition { MissionType = MissionType.GameplayGifts })!;
+        Assert.Equal(
+            (1, 2, 1),
+            (Count(gifts, OpenOneOfTwoGifts), Count(new MissionCastSkills(), UsePowers), Count(new MissionUnlockFeature(), static () => { })));
+
+        double Count(Mission mission, Action news)
+        {
+            Start(mission, MissionType.SkillCasts, target: 5);
+            news();
+            mission.CleanUp();
+            news();
+            return mission.CurrentValue;
+        }
+
+        void OpenOneOfTwoGifts()
+        {
+            App.GameEventManager.GameplayGiftDismissed(gift);
+            App.GameEventManager.GameplayGiftClaimed(gift);
+        }
+
+        void UsePowers()
+        {
+            foreach (var isPlayer in new[] { true, false, true })
+            {
+                power.ResetCooldown();
+                power.TryUseSkill(isPlayer);
+            }
+        }
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public abstract class AnalyticsTest : IDisposable
 {
     private readonly string m_folder = Directory.CreateTempSubdirectory("notes").FullName;
     private Stage m_stage = null!;
+    private bool m_isInSave;
 
     protected AnalyticsTest() => Open();
 
@@ -40,6 +41,13 @@ public abstract class AnalyticsTest : IDisposable
         }
     }
 
+    /// <summary>Goes on with another run, whose notes keep their numbers in the save.</summary>
+    protected void KeepNumbersInSave()
+    {
+        m_isInSave = true;
+        Restart();
+    }
+
     protected void Quit() => m_stage.Notices.Quit();
 
     protected void Restart()
@@ -52,6 +60,8 @@ public abstract class AnalyticsTest : IDisposable
     {
         DefaultSave.Restart(m_folder);
         m_stage = new Stage(Clock, new Random(1));
+        if (m_isInSave)
+            new SceneObject("Notes").Add<KVSAnalyticsStorage>().Object.Add<Analytics>();
         Sent = new RecordingProvider();
         Hub.Providers.Add(Sent);
         Hub.SessionStateChanged += States.Add;

@@ -1,3 +1,5 @@
+using CrumbClub.SaveStore;
+
 namespace CrumbClub.Services.Tests;
 
 public sealed class AnalyticsTests : AnalyticsTest
@@ -47,16 +49,25 @@ public sealed class AnalyticsTests : AnalyticsTest
         }
     }
 
-    [Fact]
-    public void NumbersComeBackExactlyAndOnlyAfterAFlush()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NumbersComeBackExactlyAndOnlyAfterAFlush(bool isInSave)
     {
+        if (isInSave)
+            KeepNumbersInSave();
         var storage = Hub.Storage;
         Assert.Equal(5, storage.IncrementInt("count", 5));
         storage.SetDouble("share", 0.1);
+        storage.SetFloat("price", 0.1f);
+        storage.SetString("currency", "EUR");
         storage.Flush();
         storage.SetInt("lost", 1);
         Restart();
-        Assert.Equal((5, 0.1, 0), (Hub.Storage.GetInt("count", 0), Hub.Storage.GetDouble("share", 0), Hub.Storage.GetInt("lost", 0)));
+        storage = Hub.Storage;
+        Assert.Equal((5, 0.1, 0.1f), (storage.GetInt("count", 0), storage.GetDouble("share", 0), storage.GetFloat("price", 0)));
+        Assert.Equal(("EUR", 0), (storage.GetString("currency", null), storage.GetInt("lost", 0)));
+        Assert.Equal(isInSave, DefaultSave.Instance.GetString("currency", "") == "EUR");
     }
 
     [Fact]

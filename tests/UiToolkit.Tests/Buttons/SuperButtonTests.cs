@@ -22,7 +22,7 @@ public sealed class SuperButtonTests : StageFixture
     {
         new SceneObject("own child", m_button.Object);
         var first = Piece("Default", 1);
-        m_button.Config = new SuperButtonConfig { SortedVisuals = [first, Piece("CTA", 2), Piece("Both", 3), TextPiece()] };
+        m_button.Config = new SuperButtonConfig { SortedVisuals = [first, Piece("CTA", 2), Piece("Both", 3), TextPiece(), ImagePiece()] };
         Assert.Equal("Default Both own child", Shown());
         m_button.Type = SuperButtonType.CTA;
         Assert.Equal("CTA Both own child", Shown());
@@ -39,6 +39,11 @@ public sealed class SuperButtonTests : StageFixture
         m_button.SetContent(new SuperButtonText("2"));
         Step();
         Assert.Equal("2", label.Text);
+
+        var sprite = new Sprite(Texture.White);
+        m_button.SetContent(new SuperButtonImage(sprite));
+        Assert.Equal("CTA Both Text Image own child", Shown());
+        Assert.Same(sprite, m_button.Object.GetInChildren<Image>()!.Sprite);
 
         m_button.ClearContent();
         m_button.SetContent(new SuperButtonText("never shown"));
@@ -125,6 +130,13 @@ public sealed class SuperButtonTests : StageFixture
     {
         var piece = Piece("Text", ~0);
         piece.Object.Add<SuperButtonTextHandler>().Text = piece.Object.Add<SmartText>();
+        return piece;
+    }
+
+    private SuperButtonVisual ImagePiece()
+    {
+        var piece = Piece("Image", ~0);
+        piece.Object.Add<SuperButtonImageHandler>().Image = piece.Object.Add<Image>();
         return piece;
     }
 
