@@ -22,13 +22,14 @@ internal sealed partial record Control(Button Button, Vector2 Place)
     /// <summary>Everything written on it.</summary>
     public string Words => WordsOf(Texts());
 
-    /// <summary>Everything about its looks that a press may change.</summary>
+    /// <summary>Everything about its looks that a press may change. A light that runs over it comes by itself.</summary>
     public string Looks
     {
         get
         {
             var graphics = new List<Graphic>();
             Button.Object.GetAllInChildren(graphics);
+            graphics.RemoveAll(static graphic => graphic.Object.GetInParents<Sheen>() is not null);
             return $"{Path} {Words} {string.Join(' ', graphics.Select(static graphic => graphic.Object.Name))}";
         }
     }
@@ -36,6 +37,9 @@ internal sealed partial record Control(Button Button, Vector2 Place)
     /// <summary>The tab of the page that is shown already, or a toggle, which shows by itself that it was pressed.</summary>
     public bool IsOpenTab => (Button.Get<UberTab>() is { } tab && tab.IsOpen())
         || Button is SuperToggle;
+
+    /// <summary>What it says it costs, if anything.</summary>
+    public string? Price => Button.Get<UberButton>() is { CostParent.ActiveInHierarchy: true, CostText: { } price } ? price.Text : null;
 
     /// <summary>It calls for a press.</summary>
     public bool IsGolden => Button.Get<UberButton>()?.ButtonState == ButtonState.CTA;
@@ -55,9 +59,10 @@ internal sealed partial record Control(Button Button, Vector2 Place)
 
     public bool IsCalled(string name) => Name == name || Texts().Exists(label => label.Text == name);
 
-    /// <summary>At work since an earlier press. A wheel that turns only turns faster.</summary>
+    /// <summary>At work since an earlier press, or still answering it. A wheel that turns only turns faster.</summary>
     public bool IsBusy => Button.Object.GetInParents<UberButton>()?.Spinner?.Object.ActiveInHierarchy == true
-        || Button.Object.GetInParents<WheelSpinner>() is { IsSpinning: true };
+        || Button.Object.GetInParents<WheelSpinner>() is { IsSpinning: true }
+        || IsCalled(LocalizationUtil.GetLocalization("Copied"));
 
     public override string ToString() => Name;
 

@@ -360,8 +360,10 @@ internal sealed partial class PlayedGame : IDisposable
 
     private void Listen(LogChannel channel, string line)
     {
-        // With a club, a bad line is what the test wants.
-        if (channel != LogChannel.Information && !((m_hasDoor || m_club is not null) && line.StartsWith("[SERVER_API]", StringComparison.Ordinal)))
+        // With a club, a bad line is what the test wants, and its time may come a frame after the login.
+        var isOfClub = line.StartsWith("[SERVER_API]", StringComparison.Ordinal)
+            || line.Contains("Reliable time was not available", StringComparison.Ordinal);
+        if (channel != LogChannel.Information && !((m_hasDoor || m_club is not null) && isOfClub))
             m_complain(line);
     }
 

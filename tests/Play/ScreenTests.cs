@@ -1,6 +1,10 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
 
 namespace CrumbClub.Play;
@@ -8,6 +12,14 @@ namespace CrumbClub.Play;
 /// <summary>All screens that a player can reach, in each language.</summary>
 public sealed class ScreenTests
 {
+    /// <summary>What lies deepest at home and at a party: a walk that misses one has lost its way.</summary>
+    private static readonly string[] s_farAway =
+    [
+        "OutfitStage/Next", "PrestigeScene/Canvas/Sheet/Powers/card/Button", "GachaOddsScene/Canvas/ShowOdds", "GachaOddsScene/Canvas/GachaFree",
+        "GachaScene/Canvas/Prize/GachaAgain", "LimitedTimeEventsScene/Canvas/Popup/panel/DonutTimeExtensionButton",
+        "StoreScene/Canvas/Shop/List/Content/LimitedTimeEventBoost", "LimitedTimeEventDetailsScene/Canvas/Party/Card/DoubleIt",
+    ];
+
     [Theory]
     [InlineData("english")]
     [InlineData("german")]
@@ -15,15 +27,21 @@ public sealed class ScreenTests
     [InlineData("french", "spanish", "portuguese")]
     public void EveryButtonLeadsSomewhereAndBackAndEveryTextFits(string language, params string[] others)
     {
-        using var game = new PlayedGame();
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
         var misfits = new SortedSet<string>();
         game.Speak(language);
         game.Step(1);
         Look("Choice");
         game.ChooseCat();
-        game.PlayedLong(trophies: 80, cats: 12, clothes: 0.3);
+        game.PlayedLong(trophies: 100, cats: 12, clothes: 0.3);
+        PlayedGame.Wallet.AddCurrency(CurrencyType.Prestige, 20, save: true, updateUI: true);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
         var explorer = new Explorer(game) { Look = Look };
         explorer.Explore();
+        Assert.False(StoreManager.Instance!.GachaManager.IsFreeGacha(), "The free bowl wasn't given.");
+        Assert.Equal(30, DailyDonutEvent.GamePlayDuration);
+        Assert.Contains(PrestigeManager.Instance!.PrestigeSkillsManager.UnlockedSkills, static power => power.Level > 1);
         game.Click("clicker");
         game.Step(1);
         game.ScrollDown();
@@ -40,7 +58,14 @@ public sealed class ScreenTests
         game.Step(1);
         Look("Doubled");
         explorer.Explore();
+        GoToParty(game);
+        Look("Party");
+        explorer.Explore();
+        Assert.Equal(1, LimitedTimeEventsManager.Instance!.LimitedTimeEventBoostManager.BoostFPS.Level);
 
+        foreach (var button in s_farAway)
+            Assert.True(explorer.Pressed.Any(pressed => pressed.Contains(button, StringComparison.Ordinal)), $"{button} was never pressed.");
+        Assert.True(explorer.Overcharged.Count == 0, $"These take more than they say: {string.Join("\n", explorer.Overcharged)}");
         Assert.True(explorer.Idle.Count == 0, $"These do nothing: {string.Join(", ", explorer.Idle)}");
         Assert.True(explorer.Silent.Count == 0, $"These make no sound: {string.Join(", ", explorer.Silent)}");
         Assert.True(misfits.Count == 0, string.Join("\n", misfits));
@@ -61,6 +86,20 @@ public sealed class ScreenTests
             if (others.Length > 0)
                 game.Speak(language);
         }
+    }
+
+    /// <summary>As its guests do, and wins some prizes there.</summary>
+    private static void GoToParty(PlayedGame game)
+    {
+        game.Click("events");
+        game.Step(1);
+        game.Click("EventsTabSpecial");
+        game.Step(1);
+        game.Click("EnterParty");
+        game.StepUntil(static () => ModeManager.Current == ModeType.EventMode && !ModeManager.Instance!.IsChangingModes, "table at the party");
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
+        App.GameEventManager.TrophyGained();
+        game.Step(1);
     }
 
     [Fact]

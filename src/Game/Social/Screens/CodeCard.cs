@@ -52,6 +52,8 @@ internal sealed class CodeCard : Component
         if (Stage.Window is { } window)
             window.Clipboard = m_text.Text;
         App.GameEventManager.ShareCodeCopied(m_location);
+        if (CopyButton.PrimaryText == null)
+            Toasts.Show(LocalizationUtil.GetLocalization("Copied"), "icon_copy");
         Thank(c_thanksSeconds);
     }
 
