@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -14,7 +15,12 @@ public sealed class DeveloperTests
         game.ChooseCat();
         PlayedGame.Wallet.AddCurrency(CurrencyType.Premium, 7, save: false, updateUI: true);
         var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
-        game.Show(SceneName.Debug);
+        game.Press(Key.F2);
+        game.Step(1);
+        Assert.False(SceneStateManager.Instance!.IsSceneLoaded(SceneName.Debug), "Players have it, too.");
+        App.Instance!.Object.Add<DebugScreenOpener>();
+        game.Press(Key.F2);
+        game.Step(1);
         game.Click("DebugDistricts");
         game.StepUntil(static () => App.Instance!.IsBooting, "load screen");
         game.StepUntil(static () => !App.Instance!.IsBooting, "kitchen", atMost: 60);

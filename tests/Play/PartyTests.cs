@@ -55,9 +55,16 @@ public sealed class PartyTests
         App.GameEventManager.TrophyGained();
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
         game.Step(1);
-        game.Click("Claim");
+        PlayedGame.Wallet.AddCurrency(CurrencyType.AdTicket, 2, save: true, updateUI: true);
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
+        game.Click("DoubleIt");
         game.Step(1);
+        Assert.Null(game.Screen.Find("DoubleIt"));
+        game.Click("Claim");
+        game.Step(2);
         Assert.Equal(0, Record.EventProgression.LastClaimedProgressionReward);
+        Assert.Equal(
+            (gems + 2 * 5, 1), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value));
         game.Click("ExitParty");
         game.StepUntil(static () => ModeManager.Current == ModeType.MainMode && !ModeManager.Instance!.IsChangingModes, "kitchen");
         game.Click("Collect");

@@ -16,6 +16,15 @@ public sealed class WardrobeTests
         game.PlayedLong(trophies: 80, cats: 5);
         Fill();
         Press("outfits", "wardrobe-hats");
+        // No collection brings a bonus yet, and the line that leads there is hidden so long.
+        var wardrobe = ItemCollectionBaseScreen.Instance!.ItemCollectionScreen;
+        wardrobe.CollectionBonusButton.Object.SetActive(true);
+        Press("Bonus", "wardrobe-bonus");
+        Assert.True(wardrobe.CollectionBonusPopup.IsOpen());
+        Assert.Empty(game.Screen.MisfitTexts());
+        game.Press(Key.Escape);
+        game.Step(0.6);
+        Assert.False(wardrobe.CollectionBonusPopup.IsOpen());
         Press("WardrobeDressAll", "wardrobe-dressed");
         Assert.Equal(4, ClickerEngine.Instance!.BaseClickerGenerator.EquippedItems.Count);
         Press("Next", "wardrobe-friend");
@@ -48,12 +57,13 @@ public sealed class WardrobeTests
         Press("TabSets", "wardrobe-sets");
         Press("SetSewButton", "wardrobe-sets-confirm");
         Press("MergeConfirmButton", "wardrobe-sets-new");
+        Press("Next", "wardrobe-sets-friend");
         Press("Equip", "wardrobe-sets-worn");
         game.Press(Key.Escape);
         game.Step(0.6);
         Assert.True(SceneStateManager.Instance.AllPermanentScreensClosed);
         game.Restart();
-        var friend = ClickerEngine.Instance.BaseIdleGenerators[0];
+        var friend = ClickerEngine.Instance.BaseIdleGenerators[1];
         Assert.Equal("outfit_berry", FanInventoryManager.Instance!.GetEquippedItem(friend.ID)!.ID);
 
         void Press(string name, string picture, double seconds = 0.6)

@@ -1,4 +1,5 @@
 using System.Text;
+using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
@@ -66,6 +67,24 @@ public sealed class CloudProfileTests : IDisposable
         Assert.True(copy.LoadFrom(new SaveFileMemoryStream(new MemoryStream(factory.GetCurrentProfileData()))));
         Assert.Equal(77, new ClickerPlayerProfileSave(copy).ClickerPlayerProfileTracking.OV_PlayTimeSeconds);
         Assert.Equal(250, ((GameCloudSaveIdentifier)factory.CreateIdentifierFromGame()).PremiumCurrency);
+    }
+
+    [Fact]
+    public void TheShortQuestionTakesOneAnswerAndCloses()
+    {
+        var (here, cloud, answers) = (new CloudProfile([], isLocal: true), new CloudProfile([], isLocal: false), new List<CloudProfile>());
+        var question = new SceneObject("Question").Add<GameCloudConflictPopup>();
+        foreach (var (choose, chosen) in (ReadOnlySpan<(Action, CloudProfile)>)[(question.OnUseLocal, here), (question.OnUseCloud, cloud)])
+        {
+            question.Object.SetActive(false);
+            question.Show(new CloudConflict(here, cloud, answers.Add, CloudSource.PLATFORM));
+            Assert.True(question.Object.ActiveSelf);
+            choose();
+            question.OnUseLocal();
+            Assert.Same(chosen, Assert.Single(answers));
+            Assert.False(question.Object.ActiveSelf);
+            answers.Clear();
+        }
     }
 
     private static GameCloudSaveIdentifier Identifier(long id, double progress, double gems)
