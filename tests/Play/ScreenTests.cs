@@ -16,7 +16,7 @@ public sealed class ScreenTests
     private static readonly string[] s_farAway =
     [
         "OutfitStage/Next", "PrestigeScene/Canvas/Sheet/Powers/card/Button", "GachaOddsScene/Canvas/ShowOdds", "GachaOddsScene/Canvas/GachaFree",
-        "GachaScene/Canvas/Prize/GachaAgain", "LimitedTimeEventsScene/Canvas/Popup/panel/DonutTimeExtensionButton",
+        "GachaScene/Canvas/Prize/GachaAgain", "EventsTabDonuts/card_gold/EnterEvent", "LimitedTimeEventsScene/Canvas/Popup/panel/DonutTimeExtensionButton",
         "StoreScene/Canvas/Shop/List/Content/LimitedTimeEventBoost", "LimitedTimeEventDetailsScene/Canvas/Party/Card/DoubleIt",
     ];
 
