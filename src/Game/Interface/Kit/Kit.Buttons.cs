@@ -114,6 +114,7 @@ public static partial class Kit
     {
         var button = BareButton<UberButton>(parent, x, y, width, height, ButtonState.Standard, name);
         button.ButtonStyles = [new ButtonStyle { SFXEvent = c_pressSound }];
+        button.SetButtonState(ButtonState.Standard);
         return button;
     }
 
