@@ -1,7 +1,9 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;
 
@@ -87,6 +89,22 @@ public sealed class PrizeTests : IDisposable
         EarningsMultiplierManager.Instance!.GainMultiplier(3);
         m_game.Step(0.5);
         Assert.NotEqual(offer, SideButton());
+    }
+
+    [Fact]
+    public void EveryStickersEdgeFollowsTheTilt()
+    {
+        m_game.Become(PlayerState.Month);
+        m_game.Show(SceneName.StickerCollection);
+        m_game.Click("icon_info");
+        m_game.Step(0.6);
+        m_game.Picture("stickers");
+        var stickers = new List<StickerUI>();
+        m_game.Stage.FindAll(stickers);
+        RimLight[] edges = [.. stickers.Select(static sticker => sticker.Object.GetInChildren<RimLight>()).OfType<RimLight>()];
+        Assert.True(edges.Length >= 4);
+        App.GameEventManager.PhoneRotation(0.2f, 0);
+        Assert.All(edges, static edge => Assert.Equal(0.8f, edge.Way));
     }
 
     private string SideButton()

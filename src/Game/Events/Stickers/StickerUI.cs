@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A sticker, or its empty place. Better ones shine when they are tilted.</summary>
+/// <summary>A sticker, or its empty place. Its edge gleams when it is tilted, and better ones shine all over.</summary>
 public sealed class StickerUI : Component
 {
     public const float Width = 224;
@@ -130,10 +130,9 @@ public sealed class StickerUI : Component
 
     private void OnPhoneRotation(float rotationX, float rotationY)
     {
-        // The plain ones lie still.
+        m_edge.Way = 1 - rotationX;
         if (!m_foil.ActiveSelf)
             return;
-        m_edge.Way = 1 - rotationX;
         var room = m_foil.Rect.Size.X / 2 + m_shine.Rect.Size.X / 2;
         m_shine.Transform.LocalPosition = new Vector2((2 * rotationX - 1) * room, 0);
     }
