@@ -19,7 +19,7 @@ public sealed class LocalNotifications : Singleton<LocalNotifications>
 
     public void ScheduleNotification(LocalNotification notification)
     {
-        Log.Verbose(LogID.NOTIFICATIONS, "Notification Data: '{0}'", notification);
+        Log.Verbose(LogID.NOTIFICATIONS, "ScheduleNotification: {0}", notification);
         m_scheduled.Add(notification);
     }
 

@@ -6,7 +6,7 @@ namespace CrumbClub.Services;
 /// <summary>
 /// Calls the player back while the game is put away, if the player agreed to that. Nothing waits while it is played.
 /// </summary>
-public abstract class NotificationManager<T> : Singleton<T> where T : NotificationManager<T>, new()
+public abstract partial class NotificationManager<T> : Singleton<T> where T : NotificationManager<T>, new()
 {
     private const string HAS_ASKED_KEY = "Notifications.HasAsked";
     private const string HAS_REGISTERED_KEY = "Notifications.HasRegistered";
@@ -122,47 +122,4 @@ public abstract class NotificationManager<T> : Singleton<T> where T : Notificati
         else
             CancelAll();
     }
-
-    private void ScheduleLocalNotifications()
-    {
-        CancelAll();
-        if (!IsWanted)
-            return;
-        var pending = new List<LocalNotification>();
-        foreach (var notification in m_allNotifications)
-        {
-            notification.Prepare();
-            if (notification.ShouldShow && notification.NotificationTimeUTC is var time && IsWorthIt(notification, time))
-                pending.Add(Request(notification, time));
-        }
-
-        var badge = 0;
-        foreach (var request in pending.OrderBy(static request => request.ScheduledTimeUTC))
-            LocalNotifications.Instance.ScheduleNotification(request with { BadgeNumber = ++badge });
-    }
-
-    private bool IsWorthIt(ANotification notification, DateTime time)
-    {
-        var isWorthIt = (time - Stage.Clock.UtcNow).TotalMinutes > MinNotificationDelay;
-        if (!isWorthIt)
-        {
-            Log.Verbose(
-                LogID.NOTIFICATIONS, "Not scheduling notification of type {0} because it is in the next {1}m!",
-                notification.NotificationId, MinNotificationDelay);
-        }
-
-        return isWorthIt;
-    }
-
-    private static LocalNotification Request(ANotification notification, DateTime time) => new()
-    {
-        Identifier = notification.NotificationId,
-        Icon = notification.Icon,
-        Title = notification.Title,
-        Message = notification.Body,
-        ScheduledTimeUTC = time,
-        SystemIdentifier = notification.NotificationGroup,
-        Channel = notification.NotificationChannel,
-        DeepLink = string.IsNullOrEmpty(notification.DeepLink) ? null : new Uri(notification.DeepLink),
-    };
 }

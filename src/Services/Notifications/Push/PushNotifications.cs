@@ -27,10 +27,11 @@ public sealed class PushNotifications : Singleton<PushNotifications>
     public void RegisterDevice()
     {
         Log.Info(LogID.NOTIFICATIONS, "RegisterDevice()");
-        if (Messaging is null)
-            return;
         if (m_attached is null)
         {
+            Log.Info(LogID.NOTIFICATIONS, "Registering push token...");
+            if (Messaging is null)
+                return;
             m_attached = Messaging;
             m_attached.TokenReceived += PostToken;
             m_attached.RegistrationFailed += PostError;
@@ -65,7 +66,7 @@ public sealed class PushNotifications : Singleton<PushNotifications>
 
     private void OnTokenReceived(string token)
     {
-        Log.Info(LogID.NOTIFICATIONS, "Push token received");
+        Log.Info(LogID.NOTIFICATIONS, "Push token received: {0}", token);
         PushToken = token;
         DeviceRegistered?.Invoke(token);
     }
