@@ -7,14 +7,18 @@ namespace CrumbClub.Game.Store;
 public static class RewardedBreak
 {
     /// <summary>Spends a ticket if there is one, else starts the break; calls back once the reward is earned.</summary>
-    public static void Offer(string placement, string sink, CTAOffer offer, Action earned)
+    /// <param name="notesEveryPress">Notes a press that a ticket pays for as a press, too.</param>
+    public static void Offer(string placement, string sink, CTAOffer offer, Action earned, bool notesEveryPress = false)
     {
+        if (notesEveryPress)
+            offer.Send(CountType.Click);
         if (SpendTicket(sink, earned))
         {
             offer.Send(CountType.Skip);
             return;
         }
-        offer.Send(CountType.Click);
+        if (!notesEveryPress)
+            offer.Send(CountType.Click);
         Watch(placement, result =>
         {
             if (result != AdsManager.ShowResult.Finished)

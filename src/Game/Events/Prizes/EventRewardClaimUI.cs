@@ -112,6 +112,6 @@ public sealed class EventRewardClaimUI : Component
                 return;
             prizes.Double();
             OnClaimed?.Invoke();
-        });
+        }, notesEveryPress: true);
     }
 }

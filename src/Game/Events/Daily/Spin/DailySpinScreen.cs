@@ -190,7 +190,7 @@ public sealed class DailySpinScreen : ScreenBase
     private void OnClaimDoubleButtonPressed()
     {
         if (m_doubleReward is null)
-            RewardedBreak.Offer(c_placement, c_sink, s_doubler, ApplyDoubledRewards);
+            RewardedBreak.Offer(c_placement, c_sink, s_doubler, ApplyDoubledRewards, notesEveryPress: true);
     }
 
     private void ApplyDoubledRewards()
