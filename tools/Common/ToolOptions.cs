@@ -80,7 +80,8 @@ internal abstract class ToolOptions
             case "--pictures":
                 Pictures = value;
                 return true;
-            case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
+            case "--size" when value.Split('x') is [var width, var height]
+                && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x > 0 && y > 0:
                 Size = (x, y);
                 return true;
             default:

@@ -158,6 +158,7 @@ public sealed class CatToolsTests : IDisposable
 
     [Theory]
     [InlineData("--colour red isn't understood.", "--colour", "red")]
+    [InlineData("--size 0x960 isn't understood.", "--size", "0x960")]
     [InlineData("--outfit isn't understood, or lacks its value.", "--outfit")]
     [InlineData("There is no outfit outfit_lost, only outfit_berry, ", "--outfit", "outfit_lost")]
     [InlineData("There is no cat cat_mochi, only rival_1, ", "--cat", "cat_mochi", "--table", "rivals")]
