@@ -36,6 +36,9 @@ public static partial class PlayerPreferences
         }
     }
 
+    /// <summary>The names of all that are set now.</summary>
+    public static IReadOnlyList<string> Keys => [.. Values.Keys];
+
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static string? GetString(string key) => Values.GetValueOrDefault(key);

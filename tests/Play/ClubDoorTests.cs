@@ -106,7 +106,7 @@ public sealed class ClubDoorTests
         DefaultSave.Instance.RemoveKey("club");
         DefaultSave.Instance.RemoveKey("club:logins");
 
-        Assert.Equal(player, Enter(game, host, "127.0.0.1"));
+        Assert.Equal(player, Enter(game, host, "localhost"));
         Assert.Equal([1000L], Social.FriendIDs);
     }
 

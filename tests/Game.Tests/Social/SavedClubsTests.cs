@@ -47,6 +47,27 @@ public sealed class SavedClubsTests : IDisposable
         Assert.Equal((true, 1000), (SavedClubs.IsElsewhere(m_friends[1]), m_friends[2]));
     }
 
+    /// <summary>It knows nothing of clubs, and friends from elsewhere are strangers to it.</summary>
+    [Theory]
+    [InlineData("a")]
+    [InlineData("b")]
+    public void FriendsOfAnOlderGameInBetweenStayInItsClub(string club)
+    {
+        Enter("a", 1001);
+        m_friends.Add(1000);
+        Enter(ConnectionConfig.OwnClub, 5000);
+        Save.SetString("AuthToken", $"login to {club}");
+        m_friends.Add(1005);
+
+        Assert.True(SavedClubs.Enter(ConnectionConfig.OwnClub, m_friends));
+        Enter(ConnectionConfig.OwnClub, 5000);
+        Assert.All(m_friends.Skip(1), static friend => Assert.True(SavedClubs.IsElsewhere(friend)));
+        Enter(club, 1001);
+        Assert.Equal(1005, m_friends[2]);
+        Enter("a", 1001);
+        Assert.Equal(1000, m_friends[1]);
+    }
+
     /// <summary>Which club an older save means shows when its login is tried.</summary>
     [Theory]
     [InlineData("a", 1000)]

@@ -12,8 +12,15 @@ public sealed partial class GameDunvelManager
     /// <summary>A saved game may come from a machine with another club, whose logins mean nothing here.</summary>
     private static string LoginHere => $"login:{Club}";
 
-    /// <summary>Where it was kept while clubs were told apart by their addresses.</summary>
+    /// <summary>Where older games keep it, which tell clubs apart by their addresses.</summary>
     private string LoginAtAddress => $"login:{m_client.ConnectionConfig!.Name}";
+
+    /// <summary>The logins last used on this computer that may open this club. Its address may have been another one.</summary>
+    private static IEnumerable<ClubLogin> LoginsOnThisComputer => PlayerPreferences.Keys
+        .Where(static key => key == LoginHere || (!IsAlone && key.StartsWith("login:http", StringComparison.Ordinal)))
+        .OrderByDescending(static key => key == LoginHere)
+        .Select(static key => ClubLogin.Read(PlayerPreferences.GetString(key)))
+        .OfType<ClubLogin>();
 
     private async Task<bool> LogToDunvel()
     {
@@ -24,8 +31,7 @@ public sealed partial class GameDunvelManager
         }
 
         var saved = SavedClubs.LoginsFor(Club!).ToList();
-        var here = new[] { LoginHere, LoginAtAddress }.Select(static key => ClubLogin.Read(PlayerPreferences.GetString(key))).OfType<ClubLogin>();
-        foreach (var login in saved.Concat(here).DistinctBy(static login => login.Token).ToList())
+        foreach (var login in saved.Concat(LoginsOnThisComputer).DistinctBy(static login => login.Token).ToList())
         {
             var refusal = await LogIn(login.ToUser());
             if (refusal == Error.LoginIncorrect)
@@ -94,7 +100,7 @@ public sealed partial class GameDunvelManager
         return Error.None;
     }
 
-    private static void Keep(User user)
+    private void Keep(User user)
     {
         if (user.PrimaryAuthService is not { Type: { } type, ID: { } id, Token: { Length: > 0 } token })
             return;
@@ -102,9 +108,11 @@ public sealed partial class GameDunvelManager
         SavedClubs.Keep(Club!, login);
 
         // The saved game is written later, and perhaps never; this is enough to get in again.
-        if (login.ToText() == PlayerPreferences.GetString(LoginHere))
+        var text = (login with { Number = 0 }).ToText();
+        if (text == PlayerPreferences.GetString(LoginHere) && text == PlayerPreferences.GetString(LoginAtAddress))
             return;
-        PlayerPreferences.SetString(LoginHere, login.ToText());
+        PlayerPreferences.SetString(LoginHere, text);
+        PlayerPreferences.SetString(LoginAtAddress, text);
         PlayerPreferences.Save();
     }
 }

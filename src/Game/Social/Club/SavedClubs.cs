@@ -49,6 +49,7 @@ internal static class SavedClubs
     /// <summary>Notes a login that the club has accepted. If another club gave it, that is the same one with a new secret.</summary>
     public static void Keep(string club, ClubLogin login)
     {
+        FollowOlderGame();
         KeepFormer();
         Save.SetString(c_id, login.ID);
         Save.SetString(c_token, login.Token);
@@ -72,6 +73,7 @@ internal static class SavedClubs
     /// </summary>
     public static bool Enter(string club, List<long> friends)
     {
+        FollowOlderGame();
         var former = Present;
         // Whether an older save is at home here shows only when its login is tried. Alone, nobody is.
         if (former == c_former && club != ConnectionConfig.OwnClub && LoginOf(club) is null)
@@ -104,6 +106,18 @@ internal static class SavedClubs
     {
         if (Present == c_former && LoginOf(c_former) is null && LastLogin is { } login)
             Note(c_former, login);
+    }
+
+    /// <summary>
+    /// An older game doesn't write this book. Nobody makes friends alone, so whoever it has met since belongs to the club of its
+    /// login.
+    /// </summary>
+    private static void FollowOlderGame()
+    {
+        if (Present != ConnectionConfig.OwnClub || LastLogin is not { } last || last.Token == LoginOf(Present)?.Token)
+            return;
+        var club = Save.GetDictionary(c_logins)?.Keys.FirstOrDefault(club => LoginOf(club)?.Token == last.Token);
+        Save.SetString(c_present, club ?? c_former);
     }
 
     private static long Renumber(long player, string former, string club)
