@@ -1,4 +1,6 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 
@@ -63,6 +65,57 @@ public sealed class FingerTests : IDisposable
             Assert.True(m_game.Screen.Controls.Count > 0, $"{scene} takes no press.");
             screens.Unload(scene);
             m_game.StepUntil(() => !screens.IsSceneLoaded(scene), $"end of {scene}");
+        }
+    }
+
+    [Fact]
+    public void WhatThePlayerOpensAnswersAtOnce()
+    {
+        m_game.Become(PlayerState.Month);
+        m_game.Click("Offer1");
+        m_game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.Offer), "offer");
+        m_game.Step(0.3);
+        Assert.NotNull(m_game.Screen.Find("NoThanks"));
+        m_game.Press(Key.Escape);
+
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
+        m_game.StepUntil(() => m_game.Screen.Find("FlashExtend") is not null, "coin shower");
+        m_game.Press(Key.Escape);
+        m_game.Step(1);
+        m_game.Click("CoinShower");
+        m_game.Step(0.2);
+        Assert.NotNull(m_game.Screen.Find("FlashExtend"));
+    }
+
+    /// <summary>They bite as well, and lead to whatever covers the cat.</summary>
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void KeysThatFeedTheCatAnswerNoQuestionAndHoldUpNoButton(Key key)
+    {
+        m_game.Become(PlayerState.Month with { Cats = 1, Levels = 1 });
+        var (screens, world) = (SceneStateManager.Instance!, WorldProgressionManager.Instance!);
+        screens.Load(SceneName.ConsentPopup);
+        m_game.StepUntil(() => screens.IsSceneLoaded(SceneName.ConsentPopup), "question");
+        Tap(seconds: 3);
+        Assert.True(screens.IsSceneLoaded(SceneName.ConsentPopup));
+        screens.Unload(SceneName.ConsentPopup);
+
+        world.StartBossButtonPressed();
+        while (world.IsInBossStartSequence)
+            Tap(seconds: 0.2);
+        Tap(seconds: 1);
+        Assert.NotNull(m_game.Screen.Find("Retreat"));
+        m_game.Click("Retreat");
+        m_game.StepUntil(() => !world.IsVersingBoss, "end of the fight", atMost: 1);
+
+        void Tap(double seconds)
+        {
+            for (var tapped = 0.0; tapped < seconds; tapped += 0.2)
+            {
+                m_game.Press(key);
+                m_game.Step(0.1);
+            }
         }
     }
 

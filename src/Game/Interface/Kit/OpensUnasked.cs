@@ -31,8 +31,25 @@ public sealed class OpensUnasked : Component
             return;
         var now = Stage.Time.RealNow;
         // A lesson lets nobody press anything else, and would give up.
-        if (!TutorialManager.IsInSequence && (Stage.Input.Presses.Count > 0 || Stage.Input.WasPressed(Key.Space)))
+        if (!TutorialManager.IsInSequence && IsMet())
             m_readyAt = Math.Max(m_readyAt, now + c_secondsBetweenBites);
         m_controls.IsInteractable = now >= m_readyAt;
+    }
+
+    /// <summary>Bites beside it are no danger. The keys that bite lead to a popup over the cat, but to no button at its side.</summary>
+    private bool IsMet()
+    {
+        var input = Stage.Input;
+        if (Object.Get<UberButton>() is null && (input.WasPressed(Key.Space) || input.WasPressed(Key.Enter)))
+            return true;
+        foreach (var press in input.Presses)
+        {
+            var met = press.Target;
+            while (met is not null && met != Object)
+                met = met.Parent;
+            if (met is not null)
+                return true;
+        }
+        return false;
     }
 }

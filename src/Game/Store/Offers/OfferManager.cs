@@ -49,6 +49,9 @@ public sealed class OfferManager
     /// <summary>Waits to be shown until nothing else is open.</summary>
     public IAPOffer? OfferToShow { get; set; }
 
+    /// <summary>The player has pressed something that leads to it.</summary>
+    public bool IsOfferAsked { get; set; }
+
     /// <summary>All that run, the newest kind of news first.</summary>
     public IEnumerable<IAPOffer> Running =>
         new[] { DoubleDownOffer, WelcomeBackOffer, FirstTimeOffer, EventOffer, TimelineOffer }.OfType<IAPOffer>();

@@ -28,7 +28,8 @@ public sealed class OfferScene : SceneBuilder
         var bottom = goodsTop + goodsHeight + 12;
         var height = bottom + (multiplier > 1 ? 122 : 0) + (isWelcome ? 0 : 70) + 208;
         var panel = Kit.Popup(canvas, 80, MathF.Round(920 - height / 2), 920, height, isWelcome ? "WelcomeBack" : OfferTexts.NameOf(offer), canClose: false).Panel;
-        panel.Add<OpensUnasked>();
+        if (!StoreManager.Instance!.OfferManager.IsOfferAsked)
+            panel.Add<OpensUnasked>();
         if (isWelcome)
             Kit.CentredLine(panel, 460, 124, c_inner, TextLook.Reading(33).Soft, "WelcomeBackSubheader");
         AddPicture(panel, pictureTop, pictureHeight, offer);

@@ -15,9 +15,10 @@ public sealed class OfferScreen : ScreenBase
     /// <summary>The offer that the next screen is built for.</summary>
     internal static IAPOffer? Next => StoreManager.Instance?.OfferManager.OfferToShow ?? StoreManager.Instance?.OfferManager.Running.FirstOrDefault();
 
-    public static void Open(IAPOffer offer)
+    public static void Open(IAPOffer offer, bool isAsked = true)
     {
-        StoreManager.Instance!.OfferManager.OfferToShow = offer;
+        var offers = StoreManager.Instance!.OfferManager;
+        (offers.OfferToShow, offers.IsOfferAsked) = (offer, isAsked);
         SceneStateManager.Instance!.Load(SceneName.Offer);
     }
 
@@ -43,7 +44,10 @@ public sealed class OfferScreen : ScreenBase
     {
         m_offer = Next;
         // It has been shown now.
-        StoreManager.Instance!.OfferManager.OfferToShow = null;
+        var offers = StoreManager.Instance!.OfferManager;
+        (offers.OfferToShow, offers.IsOfferAsked) = (null, false);
+        NoButton.WaitForReader();
+        BuyButton.WaitForReader();
         if (m_offer is null)
             CloseScreen();
     }

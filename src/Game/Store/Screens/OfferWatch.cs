@@ -39,7 +39,7 @@ internal sealed class OfferWatch : Component
         if (m_calm < c_calmSeconds)
             return;
         m_calm = 0;
-        OfferScreen.Open(offer);
+        OfferScreen.Open(offer, isAsked: false);
     }
 
     private void OnAppResumed(bool resumedFromAd)

@@ -62,7 +62,7 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
     private static LimitedTimeEventFlashEventsPopup AddPopup(SceneObject canvas)
     {
         var (popup, panel) = NestedPopup.CreateOnPanel<LimitedTimeEventFlashEventsPopup>(canvas, 100, 440, 880, 1006, "FlashEvent");
-        panel.Add<OpensUnasked>();
+        popup.OpensUnasked = panel.Add<OpensUnasked>();
         AddPicture(panel);
         var card = Kit.Card(panel, 40, 566, 800, 140);
         Kit.Piece(card, 16, 12, 108, 108, "card_window");

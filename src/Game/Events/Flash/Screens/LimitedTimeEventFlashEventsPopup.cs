@@ -16,6 +16,8 @@ public sealed class LimitedTimeEventFlashEventsPopup : NestedPopup
 
     public UberButton ExtendButton { get; set; } = null!;
 
+    public OpensUnasked OpensUnasked { get; set; } = null!;
+
     private static LimitedTimeEventFlashEventManager Manager => LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager;
 
     private static LimitedTimeEventFlashEvent? CurrentEvent => Manager.CurrentLimitedTimeEventFlashEvent;

@@ -24,11 +24,7 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
 
     private static LimitedTimeEventFlashEventManager Manager => LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager;
 
-    public void OpenPopup()
-    {
-        if (Manager.CurrentLimitedTimeEventFlashEvent is not null)
-            Popup.OpenScreen();
-    }
+    public void OpenPopup() => OpenPopup(isAsked: true);
 
     public override void CloseScreen()
     {
@@ -72,6 +68,14 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
             Popup.UpdateTimeRemaining(left);
     }
 
+    private void OpenPopup(bool isAsked)
+    {
+        if (Manager.CurrentLimitedTimeEventFlashEvent is null || Popup.IsOpen())
+            return;
+        Popup.OpensUnasked.Enabled = !isAsked;
+        Popup.OpenScreen();
+    }
+
     /// <summary>The last coin may have fallen while this was still loading.</summary>
     private IEnumerator LeaveWithTheCoins()
     {
@@ -84,6 +88,6 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     {
         while (!screens.AllClosableScreensClosed)
             yield return null;
-        OpenPopup();
+        OpenPopup(isAsked: false);
     }
 }
