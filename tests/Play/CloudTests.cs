@@ -129,11 +129,14 @@ public sealed class CloudTests
         using var game = new PlayedGame();
         game.ChooseCat();
         LetAnotherPlayOn(game);
-        game.Restart(secondsLater: 86400);
-        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
-        game.Step(1);
-        game.Picture("conflict-next-day");
-        Assert.Equal(2, game.Screen.Labels.Count(static label => label.Text.Contains("1 May, 2026", StringComparison.Ordinal)));
+        for (var day = 1; day <= 3; day++)
+        {
+            game.Restart(secondsLater: 86400);
+            game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+            game.Step(1);
+            game.Picture("conflict-next-day");
+            Assert.Equal(2, game.Screen.Labels.Count(static label => label.Text.Contains("1 May, 2026", StringComparison.Ordinal)));
+        }
     }
 
     [Fact]

@@ -26,7 +26,15 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     public bool IsAwaited => m_isAsked;
 
     /// <summary>What the player is being asked.</summary>
-    public CloudConflict? CurrentConflict { get; private set; }
+    public CloudConflict? CurrentConflict
+    {
+        get;
+        private set
+        {
+            field = value;
+            ProfileManager.Instance?.KeepLastPlayed(isChoosing: value is not null);
+        }
+    }
 
     /// <summary>A picture that stands for the saved game, as PNG; none for a game that nobody looks at.</summary>
     public Lazy<byte[]> CoverImage { get; set; } = new([]);

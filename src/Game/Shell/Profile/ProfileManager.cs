@@ -12,6 +12,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     private const double c_secondsBetweenSaves = 180 / 30.0;
 
     private const double c_halfAFrame = 0.5 / 30;
+    private const string c_lastPlayed = "ProfileManager.LastPlayed";
 
     private KeyValueSave m_store = null!;
     private bool m_saveThisFrame;
@@ -67,6 +68,15 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         }
     }
 
+    /// <summary>Nobody plays while choosing between two games, however often this one is started for that.</summary>
+    internal void KeepLastPlayed(bool isChoosing)
+    {
+        if (isChoosing)
+            m_store.SetDouble(c_lastPlayed, LastPlayed is { } time ? UtilTime.ConvertToEpochSeconds(time) : 0);
+        else
+            m_store.RemoveKey(c_lastPlayed);
+    }
+
     protected override void OnWake()
     {
         m_store = DefaultSave.Instance;
@@ -74,6 +84,8 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         AudioManager.Instance.Load(m_store);
         PlayerProfile = new ClickerPlayerProfileSave(m_store);
         var lastSave = Math.Max(PlayerProfile.ClickerPlayerProfileStats.LastSavedTime, PlayerProfile.ClickerProfileEvents.LastSaveTimeSeconds);
+        lastSave = m_store.GetDouble(c_lastPlayed, lastSave);
+        m_store.RemoveKey(c_lastPlayed);
         LastPlayed = lastSave > 0 ? UtilTime.ConvertFromEpochSeconds(lastSave) : null;
         Wallet = new Wallet(PlayerProfile);
     }
