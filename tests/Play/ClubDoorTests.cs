@@ -60,6 +60,10 @@ public sealed class ClubDoorTests
         tom.Step(0.2);
         Assert.True(tom.Screen.Shows(LocalizationUtil.GetLocalization("SocialOtherClub")));
         tom.Picture("other_club_code");
+        tom.Stage.Window!.Clipboard = (Social.Cards.OwnCode! with { Pattern = 3 }).ToString();
+        tom.Click("Paste");
+        tom.Step(0.2);
+        Assert.True(tom.Screen.Shows(LocalizationUtil.GetLocalization("FriendCodeOwn")));
 
         Assert.Equal(tomID, Enter(tom, host, "localhost"));
         Assert.Equal([miaID], Social.FriendIDs);

@@ -6,7 +6,6 @@ namespace CrumbClub.ClubServer;
 /// <summary>The tables, made in the order in which they were thought of: a file of any age is brought up to date.</summary>
 internal static class Schema
 {
-    private const int c_lowestStart = 1_000_000;
     private const int c_highestStart = 1_000_000_000;
 
     private static readonly FormattableString[][] s_versions =
@@ -114,7 +113,7 @@ internal static class Schema
                 database.Run(statement);
         // Games and codes know players by their numbers alone, so two clubs should have none in common.
         if (first == 0)
-            database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(c_lowestStart, c_highestStart)} WHERE name = 'players'");
+            database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(User.FirstUnique, c_highestStart)} WHERE name = 'players'");
     }
 
     private static long VersionOf(ClubDatabase database) => database.Number($"PRAGMA user_version");

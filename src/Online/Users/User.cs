@@ -6,6 +6,9 @@ public sealed class User
     /// <summary>Up to this number players are the club's own cats, the same in every club.</summary>
     public const long LastNeighbour = 999;
 
+    /// <summary>From this number on two clubs have no player in common. Older clubs all began right after the neighbours.</summary>
+    public const int FirstUnique = 1_000_000;
+
     public User()
     {
     }

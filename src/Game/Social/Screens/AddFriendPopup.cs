@@ -59,12 +59,16 @@ internal sealed class AddFriendPopup : NestedPopup
     private static string FindFault(PlayerCode? code) => code switch
     {
         null => "FriendCodeWrong",
-        _ when code.ToString() == SocialManager.Instance.Cards.OwnCode?.ToString() => "FriendCodeOwn",
+        _ when IsOwn(code) => "FriendCodeOwn",
         _ when code.ID == GameDunvelManager.GetDunvelId() || (GameDunvelManager.IsAlone && code.ID > User.LastNeighbour) => "SocialOtherClub",
         _ when SocialManager.Instance.FriendIDs.Contains(code.ID) => "FriendCodeKnown",
         _ when SocialManager.Instance.IsFull => "FriendListFull",
         _ => ""
     };
+
+    /// <summary>Two players of older clubs, each alone, may have the same number and even the same cat.</summary>
+    private static bool IsOwn(PlayerCode code) => code.ID == GameDunvelManager.GetDunvelId()
+        && (code.ID >= User.FirstUnique || (!GameDunvelManager.IsAlone && code.ToString() == SocialManager.Instance.Cards.OwnCode?.ToString()));
 
     private void Paste()
     {
