@@ -133,7 +133,7 @@ public static class BuffDescriptionPopulator
     private static string FormatValue(BuffType type, double multiplier) => UtilStringFormator.FormatClickerNumber(
         (type is BuffType.AutoTap or BuffType.AutoTapPlayer ? 0 : 1) + GetValueMultiplierByType(type, multiplier), 2);
 
-    private static string FoodIcon(Colour32 colour) => RichTextIconFormatter.FormatFoodIcon(false, colour);
+    private static string FoodIcon(Colour32 colour) => RichTextIconFormatter.FormatFoodIconAtEnd(colour);
 
     private static string Format(string text, params object?[] arguments) =>
         string.Format(LocalizationUtil.Culture, text, arguments);

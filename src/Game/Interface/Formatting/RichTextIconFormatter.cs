@@ -35,6 +35,9 @@ public static class RichTextIconFormatter
     public static string FormatFoodIcon(string value, bool withOutline, Colour32 colour) =>
         FormatFoodIcon(withOutline, colour) + value;
 
+    /// <summary>The same behind a number, close to what follows.</summary>
+    public static string FormatFoodIconAtEnd(Colour32 colour) => Tinted("FPSEnd", colour);
+
     public static string FormatTrophyIcon(string value) => $"<sprite name=Trophy>{value}";
 
     public static string FormatTrophyIconColour(string value, Colour32 colour) => Tinted("TrophyWhite", colour) + value;

@@ -17,6 +17,9 @@ public static class TextIcons
     /// <summary>Drawings have an empty margin, of which this much is enough.</summary>
     private const int c_lessRoom = -8;
 
+    /// <summary>For an icon behind its number, where a comma may follow.</summary>
+    private const int c_leastRoom = -12;
+
     private const int c_drawingWidth = 144;
 
     /// <summary>Half the height of a capital, as a share of the letters' size; the middle of an icon stands there.</summary>
@@ -31,6 +34,7 @@ public static class TextIcons
         ("Edit", "icon_edit_white", true, 140, c_lessRoom),
         ("Pencil", "icon_edit", false, c_letterHeight, c_lessRoom),
         ("FPS", "icon_food_white", true, c_letterHeight, c_moreRoom),
+        ("FPSEnd", "icon_food_white", true, c_letterHeight, c_leastRoom),
         // Takes no room, so that the icon after it lies on top.
         ("FPSOutline", "icon_food_line", false, c_letterHeight, -c_drawingWidth),
         ("Trophy", "icon_trophy", false, c_letterHeight, c_moreRoom),

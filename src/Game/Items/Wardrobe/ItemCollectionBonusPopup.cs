@@ -26,7 +26,7 @@ public sealed class ItemCollectionBonusPopup : NestedPopup
     {
         SetHeader("CollectionBonusHeader");
         SetSubHeader("CollectionBonusDesc");
-        var icon = RichTextIconFormatter.FormatFoodIcon(false, Description2.Colour);
+        var icon = RichTextIconFormatter.FormatFoodIconAtEnd(Description2.Colour);
         LocalizationUtil.SetText(
             Description2, "CollectionBonusDesc2",
             icon, App.DefinitionManager.GetItemDatabase().Definitions[0].CollectionBonus + 1,
