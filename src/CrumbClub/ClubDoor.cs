@@ -63,7 +63,7 @@ internal sealed class ClubDoor : IDisposable
     private static ConnectionConfig Connect(string name, string address, byte[] secret, HttpMessageHandler? transport) => new()
     {
         Name = name,
-        // Its secret is another one with each start.
+        // The game's own club makes a new secret at each start, so a digest of that would not identify it.
         Club = transport is null ? null : ConnectionConfig.OwnClub,
         AppKey = ClubOptions.DefaultAppKey,
         AppSecretBytes = new ConnectionConfig.SpecialByteArray { Bytes = secret },

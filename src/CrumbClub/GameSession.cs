@@ -51,7 +51,7 @@ internal sealed class GameSession : IDisposable
         m_theme.Value.Scale = scale;
         m_theme.Value.Use();
         AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks));
-        // The load screen says hello before the profile is read.
+        // The load screen plays a sound before the profile is read.
         AudioManager.Instance.Load(DefaultSave.Instance);
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;

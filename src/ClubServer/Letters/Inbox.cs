@@ -76,7 +76,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
         var guid = Letter.NameFor(call);
         if (content.TextOr("kind", "") == "friend_request")
         {
-            // Who asks again takes the place of the first question.
+            // A repeated request replaces the first one.
             var question = $"{Letter.Question}{call.Player}-{recipient}-";
             call.Database.Run($"""
                 DELETE FROM letters WHERE player = {recipient} AND is_read = 0 AND substr(guid, 1, {question.Length}) = {question}

@@ -6,7 +6,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>What lies in one player's inbox, from the moment it starts until it expires.</summary>
 internal sealed record Letter
 {
-    /// <summary>With this begins the name of every letter that asks for a friendship.</summary>
+    /// <summary>The prefix of a friend request's guid.</summary>
     public const string Question = "ask-";
 
     private const string c_answer = "from-";
@@ -46,7 +46,7 @@ internal sealed record Letter
     /// <summary>The name of a letter that this player sends, or gets from a neighbour for it.</summary>
     public static string NameFor(Call call) => $"{c_answer}{call.Player}-{System.Guid.NewGuid():N}";
 
-    /// <summary>How many letters there are for which the player is the cause.</summary>
+    /// <summary>The player's letters that haven't expired, with the replies of neighbours to them.</summary>
     public static long CountSent(Call call) => Count(call, c_answer) + Count(call, Question);
 
     /// <summary>A letter with a guid that is already there is the same letter, and not sent again.</summary>
@@ -58,7 +58,7 @@ internal sealed record Letter
 
     private static long Count(Call call, string kind)
     {
-        // The point is what follows the dash, so between them lies whatever begins like that.
+        // '.' is the character after '-', so the range holds every guid with this prefix, and the index finds it.
         var (first, last) = ($"{kind}{call.Player}-", $"{kind}{call.Player}.");
         return call.Database.Number($"SELECT count(*) FROM letters WHERE guid > {first} AND guid < {last} AND expires > {call.Now}");
     }

@@ -24,7 +24,7 @@ internal static class Limits
         return text;
     }
 
-    /// <summary>Whether one more of what the player has that many of can be kept.</summary>
+    /// <summary>Refuses another thing of a kind of which the player has this many already.</summary>
     public static void CheckThings(long count, string things) => Check(count + 1, c_mostThings, $"{things} of one player");
 
     public static void Check(long count, int most, string things)

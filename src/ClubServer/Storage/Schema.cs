@@ -87,7 +87,7 @@ internal static class Schema
         ],
     ];
 
-    /// <summary>Older games, too, open a file with more indices than they made.</summary>
+    /// <summary>Added outside the numbered versions, because older games can open a file with these, too.</summary>
     private static readonly FormattableString[] s_laterIndices =
     [
         $"CREATE INDEX IF NOT EXISTS devices_of_player ON devices (player)",

@@ -125,7 +125,7 @@ internal ref struct JsonWriter(UTF8StringBuilder output, bool applyFormatting, b
 
     private void WriteEntry(string? key, object? value)
     {
-        // Without it, the key might be the same as another one.
+        // Dropping the half, as for values, could make two keys equal.
         if (!string.IsNullOrEmpty(key) && Rune.DecodeLastFromUtf16(key, out _, out _) != OperationStatus.Done)
             throw new ArgumentException("A key ends with half of a surrogate pair.");
         WriteString(key);

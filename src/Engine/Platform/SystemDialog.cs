@@ -69,7 +69,7 @@ public static unsafe class SystemDialog
         return wasShown ? chosen : -1;
     }
 
-    /// <summary>Any thread may bring the answer: nothing after a failure, and no path after a change of mind.</summary>
+    /// <summary>Called on any thread: with null after a failure, with an empty list when the dialog was cancelled.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnFolderChosen(nint data, byte** folders, int filter)
     {

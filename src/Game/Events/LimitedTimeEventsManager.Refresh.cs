@@ -55,7 +55,7 @@ public sealed partial class LimitedTimeEventsManager
     {
         if (m_refreshCooldown >= 0)
             m_refreshCooldown -= seconds;
-        // Parties are known weeks ahead, their bowls are not: after a long sleep one may be missing.
+        // The schedule of parties reaches further ahead than that of their bowls, which may be missing after a long sleep.
         if (CurrentEvent is not null && LimitedTimeEventsGachaManager.CurrentEvent is not null)
             return;
         if (m_autoRefreshCooldown >= 0)

@@ -88,7 +88,7 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
             return;
         HasEndedWhileInApp = true;
         ended.EndEvent();
-        // Whoever hears of it looks here for what there is now.
+        // Listeners read the current event from here.
         CurrentEvent = null;
         App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
         LimitedTimeEventBoostManager.ResetBoosts();

@@ -29,7 +29,7 @@ internal static class Post
         _ => "SocialOffline"
     });
 
-    /// <summary>No error once the club has taken it.</summary>
+    /// <summary>Sends a letter; the error tells why the club refused it.</summary>
     public static async Task<Error> Send(long to, string kind, params (string Key, object? Value)[] content)
     {
         if (!IsOpen)

@@ -47,7 +47,7 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
     {
         var ended = CurrentEvent!;
         ended.EndEvent();
-        // Whoever hears of it looks here for what there is now.
+        // Listeners read the current event from here.
         CurrentEvent = null;
         App.GameEventManager.CurrentGachaEventEnded(ended);
     }

@@ -33,7 +33,7 @@ public sealed class EventProgressionRewardIconUI : Component
     private GameText m_stars = null!;
     private UberButton m_button = null!;
 
-    /// <summary>Lies over a prize that was fetched, or missed.</summary>
+    /// <summary>The dark cover of a prize that was claimed or not reached.</summary>
     public SceneObject Darkenator { get; private set; } = null!;
 
     /// <summary>Raised by the press on a piece, with its star level.</summary>

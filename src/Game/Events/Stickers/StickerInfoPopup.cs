@@ -96,7 +96,7 @@ public sealed class StickerInfoPopup : NestedPopup
 
     private void Build(SceneObject panel)
     {
-        // On its outline, and on the fine line inside.
+        // One on the frame's outline, one on its inner line.
         AddSheen(panel, 0, 47, 9);
         AddSheen(panel, 19, 32, 6);
         Kit.Rays(panel, 480, 320, 620, Colour.Html("#FFE3B0"));

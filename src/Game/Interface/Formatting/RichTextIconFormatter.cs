@@ -10,7 +10,7 @@ public static class RichTextIconFormatter
 {
     private const int c_starsInARow = 5;
 
-    /// <summary>A share of the letters' size.</summary>
+    /// <summary>In units of the font size.</summary>
     private const float c_tightSpacing = -0.4f;
 
     /// <summary>Five stars of one kind, then five in which the next kind takes over one by one, and so on.</summary>

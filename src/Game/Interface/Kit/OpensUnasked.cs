@@ -36,7 +36,7 @@ public sealed class OpensUnasked : Component
         m_controls.IsInteractable = now >= m_readyAt;
     }
 
-    /// <summary>Bites beside it are no danger. The keys that bite lead to a popup over the cat, but to no button at its side.</summary>
+    /// <summary>Whether the player's bites would press it: by mouse what lies under the pointer, by key only a popup.</summary>
     private bool IsMet()
     {
         var input = Stage.Input;

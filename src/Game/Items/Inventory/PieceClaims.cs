@@ -6,8 +6,8 @@ using CrumbClub.Game.Social;
 namespace CrumbClub.Game.Items;
 
 /// <summary>
-/// Who goes without a piece when copies of it are used up. Besides the cats at the table that is the own cat, which
-/// remembers other outfits, and while the player is at a party everybody at home.
+/// Which cats lose a piece when copies of it are used up: those that wear it now, the own cat if one of its other presets
+/// holds it, and during a party those that wear it at home.
 /// </summary>
 internal sealed class PieceClaims
 {
@@ -34,10 +34,10 @@ internal sealed class PieceClaims
     /// <summary>Everybody who loses it.</summary>
     public List<string> Names => NamesOf(m_here, m_otherOutfits.Count > 0, m_atHome);
 
-    /// <summary>The same when one of the copies becomes a better one, which its wearer keeps.</summary>
+    /// <summary>The same for merging, where the first wearer keeps the merged piece.</summary>
     public List<string> NamesButOne => NamesOf(m_here.Skip(1), false, m_atHome.Skip(1));
 
-    /// <summary>Gives those who aren't at the table what became of it.</summary>
+    /// <summary>Puts the merged piece into the other presets and the saves of cats at home.</summary>
     public void HandOn(PlayerItem better)
     {
         foreach (var outfit in m_otherOutfits)

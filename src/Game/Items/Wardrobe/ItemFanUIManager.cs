@@ -198,7 +198,7 @@ public sealed class ItemFanUIManager : Component
 
     private void RefreshListOrder()
     {
-        // The first line explains all of them.
+        // Place 0 is the line that explains the list.
         var place = 1;
         var rows = m_itemUIs.FindAll(static row => row.Object.ActiveSelf);
         CurrentOutfit.SetHeading("SetWorn", ItemTexts.NameOf(CurrentFanGenerator));

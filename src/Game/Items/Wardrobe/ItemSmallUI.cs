@@ -124,8 +124,6 @@ public sealed class ItemSmallUI : ScrollGridObject
         var (edge, window) = (MathF.Round(width * 0.06f), MathF.Round(height * 0.64f));
         Button = Kit.PictureButton(Object, 0, 0, width, height, "Piece");
         Button.PreservesButtonState = true;
-        // A button without a state makes no sound, and it would get its first one only in the dark.
-        Button.SetButtonState(ButtonState.Standard);
         var look = Button.ScaleParent!;
         DottedParent = Kit.Picture(look, 0, 0, width, height, "ui/slot_missing").Object;
         UnDottedParent = Kit.Fill(look, "Card");

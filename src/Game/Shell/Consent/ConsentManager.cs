@@ -3,7 +3,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Would add the player's consent to every event; there is nothing to add yet.</summary>
+/// <summary>The place where the player's consent would be added to every event. Nothing here asks for any.</summary>
 public sealed class ConsentManager : Singleton<ConsentManager>, ICommonSegmentationProvider
 {
     public void AttachCommonSegmentationParams(AnalyticEvent e)

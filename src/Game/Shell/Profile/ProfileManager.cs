@@ -68,7 +68,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         }
     }
 
-    /// <summary>Nobody plays while choosing between two games, however often this one is started for that.</summary>
+    /// <summary>Keeps the last day of play unchanged while the player still has to choose between two saved games.</summary>
     internal void KeepLastPlayed(bool isChoosing)
     {
         if (isChoosing)

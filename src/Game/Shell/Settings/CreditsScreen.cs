@@ -42,7 +42,7 @@ public sealed class CreditsScreen : ScreenBase
     {
         m_time += Stage.Time.Delta;
         var hidden = Scroll.Content.Rect.Height - Scroll.Viewport.Rect.Height;
-        // The few lines that need no way to the end show themselves slowly.
+        // Credits that fit without scrolling fade in.
         Lines.Alpha = hidden > 0 ? 1 : Math.Min(1, m_time);
         if (hidden <= 0)
             return;

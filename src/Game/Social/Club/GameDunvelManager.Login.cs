@@ -38,7 +38,7 @@ public sealed partial class GameDunvelManager
                 continue;
             if (refusal != Error.None)
                 return false;
-            // Whoever was here with an older save made friends here.
+            // An older save that logs in here by this computer's login has its friends from this club.
             if (!saved.Contains(login))
                 SavedClubs.JoinFormer(Club!);
             SocialManager.EnterClub();

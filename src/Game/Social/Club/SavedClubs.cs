@@ -75,7 +75,7 @@ internal static class SavedClubs
     {
         FollowOlderGame();
         var former = Present;
-        // Whether an older save is at home here shows only when its login is tried. Alone, nobody is.
+        // Only a login attempt tells whether an older save belongs to a shared club. To the game's own club it never does.
         if (former == c_former && club != ConnectionConfig.OwnClub && LoginOf(club) is null)
             return false;
         if (LoginOf(club) is null)

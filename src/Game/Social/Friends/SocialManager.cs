@@ -61,7 +61,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         InboxManager.Instance?.RefreshSoon();
         if (!IsActiveAndEnabled)
             return Error.ServiceUnavailable;
-        // Who gets that number one day was never asked.
+        // The number may be given to another player later.
         if (refusal == Error.MessagingRecipientNotExist)
             m_asked.Remove(id);
         if (refusal == Error.None)

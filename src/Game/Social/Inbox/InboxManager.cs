@@ -127,7 +127,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         }
     }
 
-    /// <summary>The clock that counts the minutes may have slept, too.</summary>
+    /// <summary>The countdown to the next refresh may have stood still while the computer slept.</summary>
     private void OnTimeAway(double seconds) => RefreshSoon();
 
     private void TakeIn()

@@ -3,7 +3,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Where plants wait for a pot.</summary>
+/// <summary>The pools of plants, one for each kind, and their templates.</summary>
 internal sealed class Nursery(SceneObject place)
 {
     private readonly Dictionary<string, PlantItem> m_templates = [];

@@ -12,7 +12,7 @@ internal sealed class PlayerCardPopup : NestedPopup
 {
     private const float c_height = 1150;
 
-    /// <summary>What the player's own card is longer by.</summary>
+    /// <summary>The room for the rule of bites, which only the player's own card has.</summary>
     private const float c_ruleHeight = 84;
 
     private static readonly Colour s_heart = Colour.Html("#FF5C84");

@@ -9,7 +9,7 @@ public abstract class SendingService : PlayerService, IMessageMarkReadService
     protected async Task<bool> Send(string path, params (string Key, object? Value)[] arguments) =>
         await Deliver(path, arguments) == Error.None;
 
-    /// <summary>The same, but tells why not.</summary>
+    /// <summary>The same, but returns the error.</summary>
     protected async Task<Error> Deliver(string path, params (string Key, object? Value)[] arguments)
     {
         var response = await PostAsync(path, DunvelRequestOptions.RequireAuth, arguments);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Takes events nowhere.</summary>
+/// <summary>A provider that discards all events.</summary>
 public sealed class OstrelAnalyticsProvider : AnalyticsProvider
 {
     public override void ResumeSession()

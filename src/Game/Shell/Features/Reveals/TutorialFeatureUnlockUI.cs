@@ -38,7 +38,7 @@ public abstract class TutorialFeatureUnlockUI : Component
 
     public void UpdateFeatureUnlockUI(ProgressionData? data)
     {
-        // Nothing opens anywhere else, so there one look is enough.
+        // Features open in the main mode only, so in the others the state is read once.
         if (IsFeatureUnlocked || (m_isShown && ModeManager.Current != ModeType.MainMode))
             return;
         m_isShown = true;
