@@ -4,6 +4,7 @@ using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.SaveStore;
+using CrumbClub.Services;
 
 namespace CrumbClub.Play;
 
@@ -113,6 +114,7 @@ internal sealed partial class PlayedGame : IDisposable
         {
             m_clock.Advance(frame);
             m_club?.WaitForAnswers();
+            WaitForDisk();
             Prepare?.Invoke();
             m_loop.View.Step();
             Assert.True(m_errors.Count == 0, string.Join("\n", m_errors));
@@ -356,6 +358,13 @@ internal sealed partial class PlayedGame : IDisposable
         m_session.Dispose();
         m_door?.Dispose();
         m_window.Dispose();
+    }
+
+    /// <summary>The game's time runs faster than the disk, on which copies for the cloud are made.</summary>
+    private static void WaitForDisk()
+    {
+        if (CloudSaveManager.HasInstance && CloudSaveManager.Platform is DesktopCloudSavePlatform cloud)
+            SpinWait.SpinUntil(() => cloud.Running.IsCompleted, TimeSpan.FromSeconds(20));
     }
 
     private void Listen(LogChannel channel, string line)

@@ -142,7 +142,10 @@ public sealed partial class DesktopCloudSavePlatform
         // Another computer may upload from now on, so the next upload has to look first.
         m_currentProfile = committed is null ? null : new SavedGame(committed, upload);
         if (committed is not null)
+        {
+            m_isUnanswered = false;
             StoreLocalReference(upload.CloudIdentifier!);
+        }
         TellUploadEnded(committed is not null);
     }
 

@@ -20,6 +20,8 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     /// </summary>
     private const string c_startedKey = "AndroidCloudSavePlatform.StartedCloudSaves";
 
+    private const int c_mostStarted = 50;
+
     /// <summary>A disk that doesn't answer for so long counts as gone.</summary>
     private const double c_patience = 60;
 
@@ -28,10 +30,14 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     private SavedGame? m_currentProfile;
     private bool m_mustMove;
     private bool m_hasMoved;
+    private bool m_isUnanswered;
     private TimeSpan? m_profileTimestamp;
     private Task? m_running;
 
-    public ISavedGames SavedGames { get; private set; } = null!;
+    public ISavedGames SavedGames { get; internal set; } = null!;
+
+    /// <summary>What the disk was asked for last.</summary>
+    public Task Running => m_running ?? Task.CompletedTask;
 
     private static string FileName => Parameters.BundleIdentifier;
 
@@ -113,10 +119,12 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     {
         var identifier = Factory.CreateIdentifierFromGame();
         var started = StartedCopies;
-        if (started.Count > 0 && !m_hasMoved)
+        // One that hasn't been answered may still arrive, and must be known then.
+        if (started.Count > 0 && !m_hasMoved && !m_isUnanswered)
             started.RemoveAt(started.Count - 1);
         started.Add(identifier.ToDictionary());
-        m_hasMoved = false;
+        started.RemoveRange(0, Math.Max(0, started.Count - c_mostStarted));
+        (m_hasMoved, m_isUnanswered) = (false, true);
         DefaultSave.Instance.SetString(c_startedKey, JSON.Serialise(started));
         return new CloudProfile(Factory.GetCurrentProfileData(), identifier, isLocal: true);
     }

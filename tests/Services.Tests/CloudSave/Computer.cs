@@ -6,11 +6,13 @@ namespace CrumbClub.Services.Tests;
 /// <summary>A computer on which a game with one number runs, its cloud folder shared with others.</summary>
 internal sealed class Computer : IDisposable, ICloudSaveFactory
 {
-    private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)), new Random(1));
+    private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+    private readonly Stage m_stage;
     private int m_changes;
 
     public Computer(string saveFolder, string cloudFolder)
     {
+        m_stage = new Stage(m_clock, new Random(1));
         DefaultSave.Restart(saveFolder);
         if (!CloudFolder.IsChosen)
             CloudFolder.Choose(cloudFolder);
@@ -82,6 +84,17 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     /// <summary>Uploads, until it is done or the player is asked.</summary>
     public void Upload() => WaitForUpload(Platform.SaveCurrent);
+
+    /// <summary>Uploads to a disk that doesn't answer in time.</summary>
+    public void UploadInVain()
+    {
+        Platform.SaveCurrent();
+        StepUntil(() =>
+        {
+            m_clock.Advance(10);
+            return Uploads is [.., false];
+        });
+    }
 
     /// <summary>Answers the question; the game here goes to the cloud at once.</summary>
     public void KeepLocal() => WaitForUpload(() => Answer(Question!.Value.Local));

@@ -52,6 +52,23 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.Equal(0, again.QuestionsAsked);
     }
 
+    [Fact]
+    public void ACopyThatArrivesAfterTheNextWasBegunIsKnown()
+    {
+        using var here = Start("here");
+        here.Load();
+        Computer.Platform.SavedGames = new SleepyDisk(Computer.Platform.SavedGames);
+        here.Progress = 1;
+        here.UploadInVain();
+        here.Progress = 2;
+        here.Upload();
+        here.Progress = 3;
+        here.Upload();
+        Assert.Equal(0, here.QuestionsAsked);
+        Assert.Equal([false, false, true], here.Uploads);
+        Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
