@@ -7,7 +7,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-// What is noted of each thing that can happen.
+// The analytics event for each game event.
 public sealed partial class AnalyticsManager
 {
     public void OnItemPurchased(PlayerItem item, string source) =>

@@ -11,14 +11,14 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Notes what happens in the game, if anybody asked for notes. Every boot makes a new one.</summary>
+/// <summary>Sends the game's analytics events, if analytics are enabled. Every boot creates a new instance.</summary>
 public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDisposable
 {
     private readonly GameEventManager? m_bus;
     private BossAnalyticsTracking? m_bossTracking;
     private int m_loadStartTime;
 
-    /// <summary>Follows a game's signals; without them it only answers those who call it.</summary>
+    /// <summary>Sends events for what the bus reports; without a bus, only for direct calls.</summary>
     public AnalyticsManager(GameEventManager? bus = null)
     {
         if (bus is null || !Analytics.Exists)
@@ -71,7 +71,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
     private void OnAppLoadComplete()
     {
         var isFirst = Analytics.Instance.Session.TotalSessions == 0;
-        // The club knows better than this computer on which day a player began.
+        // The club's clock decides the player's first day, since this computer's may be wrong.
         var time = CoreObjectManager.ServiceManager?.GetService<TimeService>();
         Analytics.Instance.BootFlowComplete(
             time is { ServerTimeReliability: TimeService.Reliability.TimeReliable } ? time.ComputedCurrentServerTime : null);

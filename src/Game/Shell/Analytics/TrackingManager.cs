@@ -92,7 +92,7 @@ public sealed class TrackingManager : SingletonInstance<TrackingManager>
 
     private void OnTimeUpdated(double seconds) => Totals.OV_PlayTimeSeconds += seconds;
 
-    /// <summary>The count of chores belongs to a district, and a win leads to the next.</summary>
+    /// <summary>The chef's missions are counted for each trophy, so a won fight resets the count.</summary>
     private void OnBossEnded(BossResult result)
     {
         if (result == BossResult.Won)

@@ -13,17 +13,17 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-// Brings everything up in order behind the load screen, and once more when another saved game takes over.
+// Starts managers and screens in order behind the load screen, and again when another saved game is loaded.
 public sealed partial class App
 {
     private const double REMOTE_CONFIG_TIMEOUT = 6;
     private const double DUNVEL_LOGIN_TIMEOUT = 5;
     private const double c_faultReportTimeout = 5;
 
-    /// <summary>A club that falls silent may answer minutes later; its news come then.</summary>
+    /// <summary>The boot goes on without an answer after this; events that arrive later are still used.</summary>
     private const double c_eventsTimeout = 15;
 
-    /// <summary>Steps of the bar that follow the managers; the last two are never seen.</summary>
+    /// <summary>Steps of the loading bar after the managers. It closes before it shows the last two.</summary>
     private const int c_stepsAfterManagers = 5;
 
     private readonly List<SceneObject> m_loadedManagers = [];
@@ -34,10 +34,10 @@ public sealed partial class App
     /// <summary>The managers to make, each with the name that the load screen tells.</summary>
     public IReadOnlyList<(string Name, Action<SceneObject> Build)> ManagersToLoad { get; set; } = ManagerList.All;
 
-    /// <summary>The screens there are; none for a game that nobody looks at.</summary>
+    /// <summary>The screens that can be opened; tests of the rules alone set none.</summary>
     public IReadOnlyList<SceneType> Scenes { get; set; } = SceneTable.All;
 
-    /// <summary>Makes what the player sees meanwhile.</summary>
+    /// <summary>Builds the screen that covers the boot.</summary>
     public Func<SceneObject>? LoadScreen { get; set; }
 
     public bool IsBooting => m_isBooting;
@@ -93,7 +93,7 @@ public sealed partial class App
         m_loadScreen?.Get<AppLoadUI>()?.Initialize(isFirstStart: cloudData is null);
         if (cloudData is null)
             yield return Attempt("Signing in", GameServicesManager.Initialise());
-        // It is to be seen before the long steps begin.
+        // Draw the load screen before the long steps begin.
         yield return Wait.EndOfFrame;
         yield return null;
 
@@ -108,7 +108,7 @@ public sealed partial class App
         if (cloudData is null)
             GameCloudSaveManager.Instance.Initialise();
         GameNotifications.Instance.Initialise();
-        // It waits no longer than the screens it opens among: another saved game brings new ones.
+        // Runs on the screen manager, so that it ends with these screens when another saved game is loaded.
         if (ConsentPopup.IsDue)
             SceneStateManager.Instance!.StartSequence(ConsentPopup.OpenWhenIdle());
         PublicUserStorageManager.Instance?.Initialise();
@@ -116,11 +116,11 @@ public sealed partial class App
 
     private IEnumerator CloseOldGame(byte[] cloudData)
     {
-        // Whoever leaves now must not find the old game saved over the other one.
+        // In this state nothing is saved, so quitting now can't write the old game over the new one.
         m_gameStateManager.ChangeGameState(GameState.Loading);
         if (SceneStateManager.Instance is { } screens)
             yield return screens.UnloadAllScenes();
-        // At once: a manager that is still there would be taken for its successor.
+        // Not at the end of the frame: SingletonInstance would find the old managers beside the new ones.
         foreach (var manager in m_loadedManagers)
             manager.DestroyNow();
         m_loadedManagers.Clear();
@@ -160,7 +160,7 @@ public sealed partial class App
 
     private IEnumerator AskOnlineServices(float step)
     {
-        // A game without a club has nobody to wait for.
+        // Without a club there is no login to wait for.
         if (GameDunvelManager.Instance is not null)
             yield return WaitAtMost(DUNVEL_LOGIN_TIMEOUT, static () => GameDunvelManager.IsLoggedIn);
         UpdateProgress("BootFaultReportManager", step * ManagersToLoad.Count);
@@ -188,7 +188,7 @@ public sealed partial class App
             if (news.IsCompleted)
                 yield return Attempt("Events", news);
             else
-                // Midnight comes and runs end whatever the club says.
+                // Start updates without the club's answer: daily resets and the ends of parties depend on them.
                 events.Enabled = true;
         }
 

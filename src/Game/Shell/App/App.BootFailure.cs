@@ -10,7 +10,7 @@ public sealed partial class App
 
     private IEnumerator Boot(byte[]? cloudData, Sequence? earlier)
     {
-        // Two starts share one load screen, and one word for whether it went well.
+        // Boots run one after the other, as they share the load screen and m_isBooting, which tells of a failure.
         if (earlier is { IsRunning: true })
             yield return earlier;
         yield return StartSequence(LoadApp(cloudData));
@@ -18,7 +18,7 @@ public sealed partial class App
             GiveUpStarting();
     }
 
-    /// <summary>A manager that woke only by half would play on with half of the player's things, and save that.</summary>
+    /// <summary>Fails the boot if a manager throws while it wakes: half initialised, it would save an incomplete profile.</summary>
     private SceneObject CreateWhole(string name, Action<SceneObject> build)
     {
         var earlierFault = Stage.LastFault;
@@ -28,7 +28,7 @@ public sealed partial class App
             : throw new InvalidOperationException($"{name} can't start.", Stage.LastFault);
     }
 
-    /// <summary>Other screens can be missed for an evening; without these there is nothing to play.</summary>
+    /// <summary>Fails the boot if a screen is missing that the game can't be played without.</summary>
     private void RequireKitchen(SceneStateManager screens)
     {
         foreach (var scene in s_kitchen)

@@ -34,7 +34,7 @@ public sealed partial class App
 
     private void OnPaused(bool isPaused)
     {
-        // The cats rest as well: what they would eat meanwhile is paid as time away.
+        // Stop game time while minimised: the offline earnings pay for it.
         Stage.Time.Scale = isPaused ? 0 : 1;
         if (isPaused)
             PutEverythingAway();
@@ -51,7 +51,7 @@ public sealed partial class App
 
     private void Resume()
     {
-        // A start pays for the time away by itself.
+        // The boot pays for the time away itself.
         if (m_gameStateManager.IsLoading || m_isBooting)
             return;
         if (IsBetweenModes)
@@ -59,14 +59,14 @@ public sealed partial class App
             StartSequence(ResumeInNewMode());
             return;
         }
-        // A break that was showing still shows, and ends by itself.
+        // A cat break stays open while the game is minimised, and ends by itself.
         m_gameEventManager.AppResumed(resumedFromAd: m_gameStateManager.IsWatchingAd);
-        // In a lesson nothing is saved, and yet no absence may be paid twice.
+        // SaveProfile does nothing during a lesson, so note the time here, or the absence would be paid twice.
         ProfileManager.Instance?.PlayerProfile.NoteTime();
         ProfileManager.SaveProfile(instant: true);
     }
 
-    /// <summary>Half-way to another mode nobody can tell where the cats have eaten, and no save notes the time.</summary>
+    /// <summary>During a mode change it isn't clear which cats earned the coins, and no save notes the time, so wait for its end.</summary>
     private IEnumerator ResumeInNewMode()
     {
         yield return Wait.While(static () => IsBetweenModes);
@@ -75,7 +75,7 @@ public sealed partial class App
 
     private void OnQuitting()
     {
-        // Not even a lesson can use the coins on the table any more.
+        // Includes the coins that are held back for a lesson, which ends here, too.
         if (!m_gameStateManager.IsLoading)
             CoinStackManager.Instance?.ClaimBeforeClosing();
         PutEverythingAway();

@@ -4,7 +4,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-// A page about other games, for builds that name a service which has some.
+// The page about other games, for builds with a CrossPromoConfig.
 public sealed partial class App
 {
     private void ShowOtherGames()

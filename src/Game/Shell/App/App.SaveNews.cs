@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 // A save that fails, or was damaged, is news for the player and not only for a log.
 public sealed partial class App
 {
-    /// <summary>A disk that fails for moments only must not nag.</summary>
+    /// <summary>Limits the warnings about a disk that fails again and again.</summary>
     private const double c_secondsBetweenWarnings = 600;
 
     private KeyValueSave? m_save;
@@ -25,9 +25,9 @@ public sealed partial class App
 
     private void TellFailedSave(KeyValueSave.KeyValueIOException failure)
     {
-        // Whoever has made room since the last time thinks that all is well.
+        // A failure after a successful save is a new one, and is told again.
         m_hasToldFailure &= !failure.IsNews;
-        // Whoever is leaving hears of it once everything has been tried.
+        // While the game quits, TellUnsavedLeaving warns after the last attempt to save.
         if (m_hasToldFailure || Stage.Clock.Seconds < m_nextWarning || Stage.Notices.IsQuitAsked)
             return;
         m_hasToldFailure = true;
@@ -41,7 +41,7 @@ public sealed partial class App
             Tell("SaveFailedH", LocalizationUtil.GetLocalization("SaveFailedLeavingD"));
     }
 
-    /// <summary>Tells what neither the save nor its backup could give back.</summary>
+    /// <summary>Warns if anything could be read neither from the save nor from its backup.</summary>
     private void TellDamagedSave()
     {
         var isDamaged = m_save is { IsErased: true } || ProfileManager.Instance is { PlayerProfile.LostRecords.Count: > 0 };

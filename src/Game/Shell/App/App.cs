@@ -3,7 +3,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>The running game: the way to everything that exists once and is made anew at every boot.</summary>
+/// <summary>The running game: gives access to the event buses and managers that every boot creates anew.</summary>
 public sealed partial class App : SingletonInstance<App>
 {
     private readonly Lazy<DefinitionManager> m_definitionManager =
@@ -31,7 +31,7 @@ public sealed partial class App : SingletonInstance<App>
 
     private static App Running => Instance ?? throw new InvalidOperationException("The game isn't running.");
 
-    // Whoever listened to the old ones hears nothing more.
+    // New event buses have none of the previous game's listeners.
     private void CreateManagers()
     {
         m_gameEventManager = new();

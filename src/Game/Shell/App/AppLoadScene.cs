@@ -31,8 +31,8 @@ public sealed class AppLoadScene : SceneBuilder
     }
 
     /// <summary>
-    /// Lists fade out at their ends. Graphics drivers take a while to learn how, and here it holds nobody up: a word that
-    /// can hardly be seen will do.
+    /// Draws a nearly invisible list with faded ends, so that the graphics driver compiles those shaders now and not
+    /// when the first list opens.
     /// </summary>
     private static void LearnSoftEdges(SceneObject canvas)
     {

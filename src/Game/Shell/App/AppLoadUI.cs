@@ -49,12 +49,12 @@ public sealed class AppLoadUI : Component
 
     public void ToggleOfflineUI(bool isOffline) => OfflinePopup?.SetActive(isOffline);
 
-    /// <summary>All that is left to do is to leave.</summary>
+    /// <summary>Reports that the game can't start, with a button to quit.</summary>
     public void ShowFailure()
     {
         ToggleOfflineUI(isOffline: false);
         FailurePopup?.SetActive(true);
-        // Buttons of the game hear nothing without its screens, and those may not be there yet.
+        // UberButton ignores presses without a screen manager, which may not exist yet, so listen to the inner button.
         QuitButton?.Button.Clicked += Stage.Notices.AskToQuit;
     }
 

@@ -10,7 +10,7 @@ public static class FaultReportManager
     private const string c_fileName = "faults.txt";
     private const int c_longestFile = 200_000;
 
-    /// <summary>Whose game it is; a crash may come on any thread.</summary>
+    /// <summary>The player's name in reports; volatile, since a crash may be reported from any thread.</summary>
     private static volatile string s_player = "";
 
     public static bool IsInitialized => true;

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A manager that stands somewhere in the scene tree and exists once. Whoever needs it asks for <see cref="Instance"/>.</summary>
 public abstract class SingletonInstance<T> : Component where T : SingletonInstance<T>
 {
-    // Weak, because one that never woke doesn't hear of its end, and each would hold the whole tree it stood in.
+    // Weak, because a component that never woke gets no OnDestroy to remove itself, and would keep its scene tree in memory.
     [ThreadStatic]
     private static List<WeakReference<T>>? s_candidates;
 

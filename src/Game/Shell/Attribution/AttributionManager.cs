@@ -12,7 +12,10 @@ public sealed class AttributionManager : Singleton<AttributionManager>
     private const string c_none = "None";
     private const string c_unknown = "Unknown";
 
-    /// <summary>What events call it, and what the service calls it; the second name counts where the first is missing.</summary>
+    /// <summary>
+    /// The attribute's name in our events and the member of the service's data, with a second member for when the first
+    /// is missing.
+    /// </summary>
     private static readonly (string Attribute, string Member, string Otherwise)[] s_attributes =
     [
         ("MediaSource", "media_source", ""),

@@ -3,7 +3,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>A service that knows which advertisement brought a player, and is told how the player gets on.</summary>
 public interface IAttributionService
 {
-    /// <summary>Told, on any thread, what is known of the player's way here: an object in JSON.</summary>
+    /// <summary>Raised on any thread, with the service's data about where the player came from as a JSON object.</summary>
     event Action<string> ConversionDataReceived;
 
     /// <summary>The service's own name for this device.</summary>

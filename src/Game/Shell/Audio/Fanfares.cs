@@ -6,10 +6,10 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Has the band celebrate what the player has reached.</summary>
+/// <summary>Plays a short tune when the player reaches something.</summary>
 public sealed class Fanfares : Component
 {
-    /// <summary>However fast the cats rise, the band plays for one at a time.</summary>
+    /// <summary>The shortest time between two tunes for new levels.</summary>
     private const double c_secondsBetweenLevels = 10;
 
     private double m_levelledAt = double.MinValue;

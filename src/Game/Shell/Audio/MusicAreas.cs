@@ -32,6 +32,6 @@ internal static class MusicAreas
         _ => "kitchen"
     };
 
-    /// <summary>Their own tunes are made for what happens there.</summary>
+    /// <summary>Whether the mode's own tune also plays during fights.</summary>
     public static bool HasFightsOfItsOwn(ModeType mode) => mode is ModeType.DailyDonut or ModeType.Tower;
 }

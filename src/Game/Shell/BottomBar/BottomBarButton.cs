@@ -16,7 +16,7 @@ public sealed class BottomBarButton : UberTab
     private const int c_openTextSize = 30;
     private const int c_closedTextSize = 28;
 
-    /// <summary>What was dark for less than this has only just been set up.</summary>
+    /// <summary>A tab that was locked for less than this is only being set up, and opens without the reveal.</summary>
     private const float c_seenSeconds = 0.5f;
 
     private float m_shownSeconds;
@@ -29,7 +29,7 @@ public sealed class BottomBarButton : UberTab
 
     public Image? Icon { get; set; }
 
-    /// <summary>Plays when the tab opens up before the player's eyes.</summary>
+    /// <summary>Plays when the tab is unlocked while it can be seen.</summary>
     public UnlockReveal? Reveal { get; set; }
 
     /// <summary>Keeps the name legible on the bar; an open tab has a pale ground.</summary>

@@ -8,8 +8,8 @@ using CrumbClub.Localisation;
 namespace CrumbClub.Game.Shell;
 
 /// <summary>
-/// Decides which badges the tabs along the bottom edge wear; the rule for each tab lies in its feature's room. Of two
-/// badges for one tab the later wins: a tab shows one at a time.
+/// Decides which badges the tabs of the bottom bar show. The rule for each tab is in the folder of its feature, as a
+/// part of this class. Of two badges for one tab the later wins: a tab shows one at a time.
 /// </summary>
 public sealed partial class BottomBarNotificationManager : SingletonInstance<BottomBarNotificationManager>
 {

@@ -79,7 +79,7 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
         button.OpenTextColour = KitColours.Ink;
 
         var look = button.ScaleParent!;
-        // Longer than seen, so that it still stands on the edge while it gives way to a press.
+        // Reaches below the screen's edge, so that no gap opens when a press shrinks it.
         var cell = Kit.Piece(look, 6, 8, 168, c_height + 16, "tab_cell_open").Object;
         cell.SetActive(false);
         button.TabPanel = button.OpenStateImage = cell;

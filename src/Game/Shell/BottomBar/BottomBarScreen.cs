@@ -15,7 +15,7 @@ public sealed class BottomBarScreen : ScreenBase
 
     public void OnButtonPressed(BottomBarButton bottomBarButton)
     {
-        // The screens answer first, so that the tabs show what has become of them.
+        // The screens handle the press first, and the tabs then show the result.
         App.UIEventManager.BottomBarButtonPressed(bottomBarButton.BottomBarButtonType);
         if (!bottomBarButton.IsUnlocked() || bottomBarButton.ButtonState == ButtonState.Disabled)
         {

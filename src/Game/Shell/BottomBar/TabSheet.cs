@@ -56,6 +56,6 @@ public sealed class TabSheet(SceneObject sheet, BottomBarButtonType tab)
         return true;
     }
 
-    /// <summary>Puts the sheet away before the player has seen it.</summary>
+    /// <summary>Hides the sheet without telling the bar.</summary>
     public void Hide() => sheet.SetActive(false);
 }

@@ -7,7 +7,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Tells cloud saving what the game is like.</summary>
+/// <summary>Gives the cloud copies the game's data and asks the player about conflicts.</summary>
 public sealed class GameCloudSaveFactory : ICloudSaveFactory
 {
     public bool IsQuitting => false;
@@ -25,7 +25,7 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
 
     public byte[] GetCurrentProfileData()
     {
-        // The store holds what the profile was when it was last saved, but the purse as it is now.
+        // The save store holds the live wallet but the rest of the profile as last saved. Saving makes them match.
         ProfileManager.SaveProfile(instant: true);
         var stream = new MemoryStream();
         DefaultSave.Instance.SaveTo(new SaveFileMemoryStream(stream));
@@ -43,7 +43,7 @@ public sealed class GameCloudSaveFactory : ICloudSaveFactory
 
     public byte[] GetSaveImage() => GameCloudSaveManager.Instance.CoverImage.Value;
 
-    /// <summary>A lesson waits for the player, but the seconds of a donut run would be lost behind the question.</summary>
+    /// <summary>Whether the question has to wait: it would interrupt a lesson, or cost the player the seconds of a donut run.</summary>
     private static bool IsBusy => TutorialManager.IsInSequence || App.GameStateManager.IsLoading
         || ModeManager.Instance is { IsChangingModes: true } or { CurrentModeType: ModeType.DailyDonut };
 
