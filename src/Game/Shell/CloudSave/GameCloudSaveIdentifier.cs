@@ -21,7 +21,7 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
 
     public long DunvelId { get; private set; }
 
-    /// <summary>The district that was reached.</summary>
+    /// <summary>The trophies that were won.</summary>
     public double Progress { get; private set; }
 
     public double PremiumCurrency { get; private set; }
@@ -41,7 +41,7 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
         DunvelId = GameDunvelManager.GetDunvelId();
         if (WorldProgressionManager.Instance?.GetModeProgressionData(ModeType.MainMode) is { } progression)
             Progress = progression.WorldProgression;
-        // As it will be read again, or the game would take its own copy for another.
+        // Rounded as in the file, or the game would take its own copy for another one.
         PremiumCurrency = ToDouble(ToText(ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.Premium).Value));
     }
 
@@ -85,7 +85,7 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
 
     private static string ToText(double value) => value.ToString("G15", CultureInfo.InvariantCulture);
 
-    /// <summary>The largest number rounds up when it is written, and would come back without an end.</summary>
+    /// <summary>double.MaxValue rounds up when it is written, and is read as infinity.</summary>
     private static double ToDouble(object? value)
     {
         var number = Convert.ToDouble(value, CultureInfo.InvariantCulture);

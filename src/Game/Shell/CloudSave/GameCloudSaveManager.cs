@@ -36,10 +36,13 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         }
     }
 
-    /// <summary>A picture that stands for the saved game, as PNG; none for a game that nobody looks at.</summary>
+    /// <summary>The picture of the saved game in the cloud folder, as PNG; empty unless the program sets one.</summary>
     public Lazy<byte[]> CoverImage { get; set; } = new([]);
 
-    /// <summary>Asks the player for a folder; answers null when nobody can be asked, and nothing when the player won't say.</summary>
+    /// <summary>
+    /// Asks the player for a folder. The callback gets null if no dialog can be shown, and isn't called if the player
+    /// cancels.
+    /// </summary>
     public Action<Action<string?>> AskForFolder { get; set; } = SystemDialog.AskForFolder;
 
     private static bool IsHeldBack => !CloudSaveManager.HasInstance || CloudSaveManager.Platform.IsResolvingConflict
@@ -104,7 +107,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
 
     protected override void OnUpdate() => AttemptSaveNow(m_isWantedNow);
 
-    /// <summary>No copy is made until there is an answer, and a screen that is broken never gives one.</summary>
+    /// <summary>Uploads wait for the answer, so a question whose screen can't be opened is called off.</summary>
     private IEnumerator OpenQuestion(SceneStateManager screens, Action<CloudProfile?> onSelected)
     {
         var conflict = CurrentConflict;
@@ -121,7 +124,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             return;
         if (profile.IsLocal)
             OtherGame.Keep(CurrentConflict!.ServerProfile.ProfileSaveData!);
-        // The screens go first: another saved game takes them down, too.
+        // Unload the screen first: the callback may load another saved game, which unloads all screens.
         SceneStateManager.Instance!.Unload(SceneName.ProfileConflict);
         CurrentConflict!.OnSelectedCallback(profile);
     }
@@ -152,7 +155,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             CloudSaveManager.Platform.MoveToChosenFolder();
         }
 
-        // Where no dialog can be shown, a folder that is gone stays gone.
+        // Without a dialog there is no use in trying the same missing folder again.
         m_isWantedNow = m_isAsked = folder is not null || !CloudFolder.IsChosen;
     }
 
@@ -196,7 +199,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
         // The cloud has this game already.
         m_isWantedNow = m_isAsked = false;
-        // One that can't be read stays in the cloud: perhaps a newer game can.
+        // Only a save that can be read replaces this game, which is then kept beside it.
         if (DefaultSave.Instance.CanLoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!))))
         {
             OtherGame.Keep(CloudSaveManager.Factory.GetCurrentProfileData());
@@ -208,7 +211,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
 
     private void OnCloudSaveLoaded(CloudProfile profile)
     {
-        // The save that was loaded knows only what had been uploaded before it.
+        // The loaded save was written before this copy was uploaded, so it doesn't refer to it yet.
         CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
         StartSequence(TellWhenOpen());
     }

@@ -8,7 +8,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Tells the player, once, that the game takes notes.</summary>
+/// <summary>Tells the player, once, that the game collects analytics.</summary>
 public sealed class ConsentPopup : ScreenBase
 {
     private const string c_preference = "ConsentPopup.Seen";
@@ -20,7 +20,7 @@ public sealed class ConsentPopup : ScreenBase
 
     public CatVisualSetupUI Cat { get; set; } = null!;
 
-    /// <summary>There are notes, and the player doesn't know yet.</summary>
+    /// <summary>Analytics are enabled, and the player hasn't been told yet.</summary>
     public static bool IsDue => Analytics.Exists && !PlayerPreferences.Has(c_preference);
 
     /// <summary>Waits until nothing else is open, so that it interrupts nobody.</summary>

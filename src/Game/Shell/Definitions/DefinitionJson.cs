@@ -60,7 +60,7 @@ public static class DefinitionJson
         }
     }
 
-    /// <summary>A stray comma's worth of "null" in a table must not stop the game.</summary>
+    /// <summary>Drops null rows from lists, so that a slip in a table doesn't stop the game.</summary>
     private static void DropMissingRows(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Enumerable || type.ElementType is not { IsClass: true } || !type.Type.IsAssignableTo(typeof(IList)))

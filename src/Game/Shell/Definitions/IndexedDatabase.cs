@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Shell;
 
-/// <summary>A long table that remembers where each id stands from the first look-up on.</summary>
+/// <summary>A long table with an index by id, which the first look-up builds.</summary>
 public abstract class IndexedDatabase<T> : NamedDatabase<T> where T : class, IDefinition
 {
     private Dictionary<string, T>? m_index;

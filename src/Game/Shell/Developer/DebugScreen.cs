@@ -46,7 +46,7 @@ public sealed class DebugScreen : ScreenBase
         (Stage.Clock as JumpingClock)?.Jump(s_time);
     }
 
-    /// <summary>The game starts anew, so that everything which opens on the way is open.</summary>
+    /// <summary>Reloads the game, so that every feature on the way is unlocked.</summary>
     private void JumpToDistrict()
     {
         var progression = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode)!;

@@ -20,7 +20,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
 
     private static Wallet? Wallet => ProfileManager.Instance?.Wallet;
 
-    /// <summary>Has icons of this currency land there from now on; none gives the place back to the counter before.</summary>
+    /// <summary>Sets the counter at which icons of this currency land; null brings the previous one back.</summary>
     public void SetDestinationLocation(CurrencyType type, Transform? locator)
     {
         if (!HasOwnDestination(type))
@@ -33,11 +33,11 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
             counters.RemoveAt(counters.Count - 1);
     }
 
-    /// <summary>Takes a counter out that is no longer shown, whichever came after it.</summary>
+    /// <summary>Removes a counter that is no longer shown, even if another one was set after it.</summary>
     public void RemoveDestinationLocation(CurrencyType type, Transform locator) =>
         m_destinations.GetValueOrDefault(type)?.Remove(locator);
 
-    /// <summary>Where icons of this currency land now: most with the coins. None when no counter is shown.</summary>
+    /// <summary>The counter at which icons of this currency land, which is the coins' for most. Null when no counter is shown.</summary>
     public Transform? GetDestinationByType(CurrencyType type) =>
         m_destinations.GetValueOrDefault(HasOwnDestination(type) ? type : CurrencyType.Soft) is [.., var last] ? last : null;
 
@@ -68,7 +68,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     {
         if (m_icons.Count == 0 || App.GameStateManager.IsPrestiging)
             return;
-        // Whoever hears of a payment may spend at once, which brings the others down as well.
+        // A listener may spend at once, which credits all other icons and empties the list.
         for (var i = m_icons.Count - 1; i >= 0; i = Math.Min(i, m_icons.Count) - 1)
         {
             var icon = m_icons[i];
@@ -92,9 +92,9 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
         Wallet?.AddCurrency(icon.Pending.Type, icon.CurrencyValue, save: false, updateUI: true);
     }
 
-    /// <summary>What the save file keeps of a share: the purse it is meant for, and the amount unrounded.</summary>
+    /// <summary>What the save file keeps of a share: the currency of the mode that earned it, and the amount.</summary>
     private static WalletCurrency Record(CurrencyType type, double share) =>
-        // After a restart nobody plays the event whose coins a win was worth.
+        // The value of a win depends on the mode, and the game may restart in another one, so store event coins.
         type == CurrencyType.SoftSubNodeValue && ModeManager.Current == ModeType.EventMode
             ? new WalletCurrency { Type = CurrencyType.EventSoft, Value = Math.Ceiling(share * RewardUtil.BossValue) }
             : new WalletCurrency { Type = Wallet.CheckSoftModeType(type), Value = share };

@@ -5,7 +5,7 @@ using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>What the game pays out: currencies, a piece, an outfit, a sticker, a friend, or several of them.</summary>
+/// <summary>What the game pays out: currencies, a piece, an outfit, a sticker, a hired cat, or several of them.</summary>
 public sealed record RewardDefinition : IDefinition
 {
     private static readonly CurrencyType[] s_described =
@@ -16,7 +16,7 @@ public sealed record RewardDefinition : IDefinition
         CurrencyType.SeedType3, CurrencyType.SeedType4, CurrencyType.SocialGift,
     ];
 
-    /// <summary>The amounts, once one of them was replaced.</summary>
+    /// <summary>The amounts after SetPrimaryCurrencyValue; null while those of the table apply.</summary>
     private CurrencyAmount[]? m_rewards;
 
     public string ID { get; init; } = "";
@@ -67,7 +67,7 @@ public sealed record RewardDefinition : IDefinition
 
     public double StickerLevel { get; init; }
 
-    /// <summary>The idle cat to grant, or empty.</summary>
+    /// <summary>The hired cat to grant, or empty.</summary>
     public string FanID { get; init; } = "";
 
     public bool IsItemReward => ItemID.Length > 0;
@@ -109,7 +109,7 @@ public sealed record RewardDefinition : IDefinition
     public static RewardDefinition DuplicateWithNewID(RewardDefinition reward, string id) =>
         reward with { ID = id, m_rewards = null };
 
-    /// <summary>A copy that pays the same once more, without a friend, sticker or piece, which nobody needs twice.</summary>
+    /// <summary>A copy that pays the same currencies once more, without the hired cat, sticker or clothes.</summary>
     public static RewardDefinition CurrenciesOf(RewardDefinition reward, string id) =>
         DuplicateWithNewID(reward, id) with { ItemID = "", ItemFanID = "", StickerID = "", FanID = "" };
 

@@ -129,7 +129,7 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
     {
         Log.Info(LogID.GAME_CORE, "Blocking Save");
         var kept = profile.WalletSave;
-        // Currency in flight is the same in both: who lands it forgets it by identity.
+        // Both share the entries of currency in flight, since these are removed by reference.
         m_blockedWallet = new WalletSave
         {
             WalletCurrencies = [.. kept.WalletCurrencies.Select(own => new WalletCurrency(own.Type, own.Value))],

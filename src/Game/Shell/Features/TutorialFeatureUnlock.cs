@@ -8,15 +8,15 @@ public sealed class TutorialFeatureUnlock
     [JsonPropertyName("ID")]
     public FeatureID ID { get; init; }
 
-    /// <summary>The district in which it opens.</summary>
+    /// <summary>The number of trophies at which it opens.</summary>
     [JsonPropertyName("WorldProgression")]
     public double WorldProgression { get; init; }
 
-    /// <summary>The food item of that district at which it opens; 0 is the district's start.</summary>
+    /// <summary>The plates to finish after that trophy until it opens; 0 opens it at once.</summary>
     [JsonPropertyName("NodeProgression")]
     public double NodeProgression { get; init; }
 
-    /// <summary>The district from which it is teased.</summary>
+    /// <summary>The number of trophies from which it is teased.</summary>
     [JsonPropertyName("CarrotThreshold")]
     public double CarrotThreshold { get; init; }
 }

@@ -4,7 +4,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Asks whether the cats may call while the game is put away.</summary>
+/// <summary>Asks whether the game may send notifications while it isn't open.</summary>
 public sealed class EnableNotificationsScreen : ScreenBase
 {
     public UberButton OKButton { get; set; } = null!;

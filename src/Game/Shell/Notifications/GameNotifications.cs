@@ -4,7 +4,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>What the cats call the player for.</summary>
+/// <summary>The notifications for a player who is away.</summary>
 public sealed class GameNotifications : NotificationManager<GameNotifications>
 {
     private enum Ids
@@ -35,7 +35,7 @@ public sealed class GameNotifications : NotificationManager<GameNotifications>
             new GameNotification(Ids.Reminder, 1, "Reminder", () => Now.AddDays(days))),
     ]);
 
-    /// <summary>A call with texts of the game, at a time that may not come.</summary>
+    /// <summary>A notification with texts of the game. It isn't sent when there is no time for it.</summary>
     private sealed class GameNotification(Ids id, int group, string text, Func<DateTime?> time) : ANotification
     {
         public override bool ShouldShow => time() is not null;

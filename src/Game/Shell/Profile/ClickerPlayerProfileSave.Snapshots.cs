@@ -17,7 +17,7 @@ public sealed partial class ClickerPlayerProfileSave
         m_saveFile.Save();
     }
 
-    /// <summary>The absence up to now has been paid, and can't be again. That may happen behind a minimised window, too.</summary>
+    /// <summary>Notes the time, even while the game is minimised, so that an absence that has been paid isn't paid again.</summary>
     public void NoteTime()
     {
         var state = App.GameStateManager;
@@ -38,7 +38,7 @@ public sealed partial class ClickerPlayerProfileSave
             PopulateEventMode();
         else if (isSettled && mode == ModeType.Tower)
             PopulateProgression(ClickerPlayerProfileTowerProgression, mode);
-        // Parties have a time of their own.
+        // Parties keep the time of their last save in their own record.
         if (isSettled && mode != ModeType.EventMode)
             ClickerPlayerProfileStats.PopulateData();
         PopulatePlayer(mode);
@@ -87,10 +87,10 @@ public sealed partial class ClickerPlayerProfileSave
             ClickerPlayerProfileItems.PopulateData(inventory.OwnedItems, inventory.UnknownItems);
         if (FanInventoryManager.Instance is { } outfits)
             ClickerPlayerProfileItems.PopulateOutfits(outfits.OwnedItems, outfits.UnknownOutfits);
-        // A start has yet to lead the player back to where they were.
+        // The boot still needs the last mode, to bring the player back to it.
         if (App.Instance is not { IsBooting: true })
             ClickerPlayerProfileTracking.PopulateData(mode);
-        // It counts what is done anywhere.
+        // The chef's mission counts in every mode.
         if (CurrentMissionManager.Instance is { } missions)
             ClickerPlayerProfileProgression.CurrentMission = missions.GetCurrentMission().ToSave();
         if (LimitedTimeEventsManager.Instance is { } events)

@@ -114,7 +114,7 @@ public sealed partial class ClickerPlayerProfileSave
         }
     }
 
-    /// <summary>Another profile takes over the store.</summary>
+    /// <summary>Unsubscribes from the save store, which another profile takes over.</summary>
     public void LetGo() => m_saveFile.WriteException -= OnWriteException;
 
     /// <summary>Reports how big each part of a save was that could not be written.</summary>

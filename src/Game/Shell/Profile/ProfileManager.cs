@@ -103,7 +103,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
             Save(instant: true);
     }
 
-    /// <summary>The purse is always as it is now, so the cats must be as well.</summary>
+    /// <summary>The wallet's record is live, so snapshot the generators too, or a save holds the price without the purchase.</summary>
     private void SaveSoon() => Save(instant: false);
 
     private void Save(bool instant)
@@ -124,12 +124,12 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
         AudioManager.Instance.Save(m_store);
         Write();
-        // The disk may be full for a moment only, and perhaps nobody does anything more that is worth a save.
+        // After a failure try again soon, since the next change that asks for a save may be far off.
         m_saveThisFrame = m_store.HasFailed;
         m_secondsSinceLastSave = 0;
     }
 
-    /// <summary>A record that isn't fit to be saved must not cost the player an evening that only a log knows to be lost.</summary>
+    /// <summary>Treats any exception like a disk error, so that the player is warned that the game isn't saved.</summary>
     private void Write()
     {
         try
@@ -151,7 +151,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
         Save(instant: true);
     }
 
-    /// <summary>A change that is being made.</summary>
+    /// <summary>Holds back all saves until it is disposed of.</summary>
     public readonly struct SaveHold(ProfileManager profile) : IDisposable
     {
         public void Dispose() => profile.Release();

@@ -64,7 +64,7 @@ public abstract class NestedPopup : ScreenBase
             m_closing = animation.Close().Then(() => GetPopupParent().SetActive(false));
         else
             GetPopupParent().SetActive(false);
-        // Whoever hears of it may open it again at once.
+        // Clear the flag first: a listener may open the popup again at once.
         m_isRegistered = false;
         UnregisterScreen();
     }

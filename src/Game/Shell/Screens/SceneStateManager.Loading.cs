@@ -64,7 +64,7 @@ public sealed partial class SceneStateManager
     /// <summary>Closes everything, for a game that starts anew.</summary>
     public IEnumerator UnloadAllScenes()
     {
-        // Whoever is on the way to another mode goes on opening screens meanwhile.
+        // A mode change that is still running may open more screens meanwhile.
         while (LoadingScene || m_loadedScenes.Count > 0)
             yield return LoadingScene ? null : UnloadRoutine(m_loadedScenes[0].Name);
     }

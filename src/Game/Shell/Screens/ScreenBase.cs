@@ -19,7 +19,7 @@ public abstract class ScreenBase : Component
         set;
     }
 
-    /// <summary>The tab that opens a page of it over the whole table. Only then can a permanent screen be closed.</summary>
+    /// <summary>The tab that opens one of the screen's pages. While that page is open, even a permanent screen can be closed.</summary>
     public BottomBarButtonType? PageTab { get; set; }
 
     /// <summary>It stays up for the whole run.</summary>
@@ -62,7 +62,7 @@ public abstract class ScreenBase : Component
     /// <summary>Whether the screen takes the back key for itself.</summary>
     public virtual bool BackButtonPressed() => false;
 
-    /// <summary>Something else begins, and nobody pressed a key: whatever the screen asks stays unanswered.</summary>
+    /// <summary>Closes the screen because something else begins, and leaves its question unanswered.</summary>
     public virtual void MakeWay() => BackButtonPressed();
 
     /// <summary>Shows the text of that name as the screen's title.</summary>
@@ -112,7 +112,7 @@ public abstract class ScreenBase : Component
 
     protected void UnregisterScreen()
     {
-        // A screen that failed to close is gone all the same, and fights don't wait for it.
+        // Unregister even if closing throws, or fights would wait for the screen for ever.
         try
         {
             ToggleCameras(toggleOnScreenCamera: false);

@@ -4,7 +4,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Who made the game, read to an attentive audience.</summary>
+/// <summary>The credits, which scroll by before an audience of cats.</summary>
 public sealed class CreditsScreen : ScreenBase
 {
     private const float c_unitsASecond = 46;
@@ -37,7 +37,7 @@ public sealed class CreditsScreen : ScreenBase
         Lines.Alpha = 0;
     }
 
-    /// <summary>From their end the lines wind back like a film, then roll by until the player takes them in hand.</summary>
+    /// <summary>The lines rewind from their end to the first one, then scroll by until the player scrolls them.</summary>
     protected override void OnUpdate()
     {
         m_time += Stage.Time.Delta;

@@ -36,7 +36,7 @@ public sealed class RateGameScreen : ScreenBase
         base.CloseScreen();
     }
 
-    /// <summary>The question wants an answer; behind it the key means no.</summary>
+    /// <summary>The back key doesn't close the first question; later it means no.</summary>
     public override bool BackButtonPressed()
     {
         if (SadState.IsShown)

@@ -34,7 +34,7 @@ public sealed class SettingsScreen : ScreenBase
 
     public UberButton TermsButton { get; set; } = null!;
 
-    /// <summary>Which numbers the game plays by.</summary>
+    /// <summary>The versions of the tables and split tests in use.</summary>
     public GameText ABTestIDText { get; set; } = null!;
 
     public LanguagePickerPopup LanguagePicker { get; set; } = null!;

@@ -36,7 +36,7 @@ public sealed class GameStateManager
         set;
     }
 
-    /// <summary>Whether the back end can be reached. The game's own runs on this machine, so somebody must say if it can't.</summary>
+    /// <summary>Whether the back end can be reached. Always true but for tests, as the game brings its own back end.</summary>
     public bool HasConnection { get; set; } = true;
 
     public static bool IsConnectedToInternet() => App.GameStateManager.HasConnection;

@@ -14,10 +14,10 @@ public sealed partial class ModeManager
     private static IEnumerator Close(SceneName scene) =>
         SceneStateManager.Instance?.UnloadRoutine(scene) ?? Enumerable.Empty<object>().GetEnumerator();
 
-    /// <summary>Whether a screen tells of it.</summary>
+    /// <summary>Calculates what the cats earned while this mode wasn't played. Returns whether a screen shows it.</summary>
     private static bool CatchUpOnTimeAway()
     {
-        // A start that leads back to a party asks about the time away by itself, right after.
+        // A boot that returns to a party checks the time away itself, right afterwards.
         if (OfflineEarningsManager.Instance is not { } away || App.Instance is { IsBooting: true })
             return false;
         away.CalculateOfflineTime(resumedFromAd: false, subtrackTime: false);

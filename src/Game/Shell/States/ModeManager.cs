@@ -51,7 +51,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
     {
         if (type == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is null)
             return;
-        // Only the way home clears a mode's screens away and brings the cats back.
+        // Only a change to the main mode closes the old mode's screens and brings the cats back, so it comes first.
         if (type != ModeType.MainMode && CurrentModeType != ModeType.MainMode)
             (m_modeAtEndOfLoad, type) = (type, ModeType.MainMode);
         StartSequence(Change(type));
@@ -67,7 +67,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         }
         finally
         {
-            // A run is over once its player is at home.
+            // In the main mode no results of a run are shown any more.
             if (CurrentModeType == ModeType.MainMode)
                 App.GameStateManager.PauseGame(false, PauseReason.Results);
             App.GameStateManager.ModeChangePauseGame(false);
@@ -98,7 +98,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         yield return Wait.Seconds(0.5);
 
         UpdateLoadingBar(0.25f);
-        // A party may end while the kitchen is being cleared.
+        // The party may have ended during the wait.
         if (type == ModeType.EventMode && LimitedTimeEventsManager.Instance?.CurrentEvent is null)
             CurrentModeType = type = ModeType.MainMode;
         yield return Enter(type);
@@ -130,7 +130,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         yield return Wait.While(() => world.IsInPostBossSequence && !TutorialManager.IsInSequence);
     }
 
-    /// <summary>Pays what is still in the air or on the table, and keeps the mode as it was left.</summary>
+    /// <summary>Credits flying icons and coin stacks, and saves the mode as it was left.</summary>
     private static void LeaveNothingBehind()
     {
         OfflineEarningsManager.Instance?.ClaimBeforeLeaving();

@@ -4,7 +4,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Tilts what shines, as if the player held it in the hand. It rests while nothing follows.</summary>
+/// <summary>Simulates a device that tilts slowly, for effects of light. It runs only while something listens.</summary>
 public sealed class GyroManager : SingletonInstance<GyroManager>
 {
     private const float c_noiseSpeed = 0.5f;

@@ -29,7 +29,7 @@ public sealed class SaveConflictUI : Component
         }
     }
 
-    /// <summary>Until when it was played. The game here has only been opened to find the other one.</summary>
+    /// <summary>When it was last played. For the local game that is before this start, which only found the other one.</summary>
     public string LastPlayed => ConflictSaveType == ConflictSaveType.Cloud
         ? Save.GetFormattedTimeStamp()
         : ProfileManager.Instance?.LastPlayed is { } time

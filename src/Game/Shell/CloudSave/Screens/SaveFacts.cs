@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 /// <param name="HasIcons">The icons stand beside the lines already.</param>
 public sealed record SaveFacts(GameText DunvelId, GameText Progress, GameText Currency, GameText TimeStamp, bool HasIcons)
 {
-    /// <param name="save">Where it has come to.</param>
+    /// <param name="save">The saved game to describe.</param>
     /// <param name="lastPlayed">Until when it was played, as text.</param>
     public void Show(GameCloudSaveIdentifier save, string lastPlayed)
     {

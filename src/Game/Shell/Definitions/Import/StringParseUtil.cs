@@ -7,8 +7,8 @@ using CrumbClub.Game.Progression;
 namespace CrumbClub.Game.Shell;
 
 /// <summary>
-/// Reads the fields of a sheet one after the other, counting columns. What is no number counts as none; a name that
-/// stands for nothing is an error.
+/// Reads the fields of a sheet one after the other, counting columns. An invalid number is read as 0, an unknown enum
+/// name throws.
 /// </summary>
 public static class StringParseUtil
 {

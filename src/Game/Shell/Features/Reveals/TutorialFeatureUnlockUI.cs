@@ -16,7 +16,7 @@ public abstract class TutorialFeatureUnlockUI : Component
     /// <summary>Off, it changes only when a screen asks for it.</summary>
     public bool ListenForEvents { get; set; } = true;
 
-    /// <summary>Follows every finished food item instead of every district.</summary>
+    /// <summary>Updates after every plate instead of every trophy.</summary>
     public bool ListenOnNodeProgression { get; set; }
 
     public UberButton? Button { get; set; }
@@ -27,7 +27,7 @@ public abstract class TutorialFeatureUnlockUI : Component
 
     public bool IsCarrotingFeature => FeatureState == FeatureState.Carrotting;
 
-    /// <summary>The trophies that open the feature, as a short number; none when only food of this district is missing.</summary>
+    /// <summary>The trophies that open the feature, as a short number; null when the player has them and only plates are missing.</summary>
     protected string? TeaserNumber =>
         App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID) is { } at
         && at.WorldProgression > WorldProgressionManager.District

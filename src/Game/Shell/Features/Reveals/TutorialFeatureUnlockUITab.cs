@@ -16,7 +16,7 @@ public sealed class TutorialFeatureUnlockUITab : TutorialFeatureUnlockUI
 
     public Colour LockedIconColour { get; set; } = Colour.White;
 
-    /// <summary>A lesson that tells of the tab opens it at its end.</summary>
+    /// <summary>Shows the tab as open only after the lesson that is going on.</summary>
     public bool WaitForTutorialSequenceToFinish { get; set; }
 
     protected override void SetLockState(bool previouslyLocked)

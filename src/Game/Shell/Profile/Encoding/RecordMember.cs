@@ -33,7 +33,10 @@ internal sealed class RecordMember<TRecord, TValue> : RecordMember<TRecord>
     private readonly Action<TRecord, TValue?>? m_set;
     private readonly bool m_isOptional;
 
-    /// <summary>A list of records none of which may be missing; texts and numbers may belong to the places of another list.</summary>
+    /// <summary>
+    /// A list of non-nullable records, from which null entries are dropped. Lists of texts and numbers keep theirs,
+    /// since their positions may match those of another list.
+    /// </summary>
     private readonly bool m_isRecordList;
     private IMessagePackFormatter<TValue>? m_formatter;
 
@@ -55,7 +58,7 @@ internal sealed class RecordMember<TRecord, TValue> : RecordMember<TRecord>
     public override void Read(ref MessagePackReader reader, TRecord record, MessagePackSerializerOptions options)
     {
         var value = Formatter(options).Deserialize(ref reader, options);
-        // Whatever is reckoned from no number is none, and so is all that is saved later.
+        // NaN and infinity would spread to everything calculated from them, and into later saves.
         if (value is double number && !double.IsFinite(number))
             value = default;
         if (m_isRecordList && value is IList records)

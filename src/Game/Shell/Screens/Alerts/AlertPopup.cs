@@ -56,7 +56,7 @@ internal sealed class AlertPopup : NestedPopup
             var button = Kit.Button(
                 panel, x, c_height - c_margin - c_buttonHeight, width, c_buttonHeight, state: i == 0 ? ButtonState.CTA : ButtonState.Standard);
             button.SetTextDirectly(text);
-            // A lesson or a change of screens would hold back what a button of the game tells.
+            // UberButton ignores presses during lessons and while screens load, so listen to the inner button.
             button.Button.Clicked += () => Answer(index);
             m_buttons.Add(button);
         }

@@ -47,7 +47,7 @@ public sealed class ModeLoadScreen : ScreenBase
     {
         SetHeader(type.ToString());
         Cat!.ShowDressed(null);
-        // Parties and runs have cats of their own, but the way there and back is the player's.
+        // Always the player's own cat, though parties have one of their own.
         Cat.SetCatStyle(null, forceBaseCat: true);
         Show(isLoading: true);
     }

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Clears the view of the cats, which rise when a sheet opens.</summary>
+/// <summary>Fades out while a sheet is open, to leave the cats in view, which then stand higher.</summary>
 public sealed class HidesBehindSheets : Component
 {
     private const float c_seconds = 0.15f;
