@@ -3,6 +3,7 @@
 
 Reads the Unicode Character Database as Debian's package `unicode-data` installs it:
     tools/make-unicode-data.py /usr/share/unicode > src/UiToolkit/Text/Bidi/UnicodeData.txt
+The copyright years in licences/Unicode.txt must include that of the data (version 15.0.0 is from 2022).
 """
 import re
 import sys
