@@ -3,12 +3,12 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Shell;
 
-// Which badge the tab of events wears.
+// The badges of the events tab.
 public sealed partial class BottomBarNotificationManager
 {
     private bool m_eventRewardNotificationOn;
 
-    /// <summary>An event has something to be fetched, or no longer.</summary>
+    /// <summary>Shows or hides the mark for party prizes that can be claimed.</summary>
     public void ToggleEventRewardExlimation(bool on)
     {
         m_eventRewardNotificationOn = on;

@@ -6,8 +6,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Events;
 
 /// <summary>
-/// Something that runs for a while. Its outer buffs help the whole game from start to end, its inner ones only while the
-/// player is inside.
+/// An event with a start and an end, such as a party, a day of missions or a donut run. Its external buffs apply in the
+/// whole game while it runs, its internal ones only while the player takes part.
 /// </summary>
 public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, LimitedTimeEventDefinition? definition)
 {
@@ -20,7 +20,7 @@ public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, Limite
 
     public LimitedTimeEventSheduleDefinition Schedule { get; protected set; } = schedule;
 
-    /// <summary>None for a prize box, which is described by its schedule.</summary>
+    /// <summary>Null for an event of the bowls, whose schedule holds all its data.</summary>
     public LimitedTimeEventDefinition? Definition { get; } = definition;
 
     public List<BuffDefinition?> InternalBuffDefinitions { get; } =
@@ -29,7 +29,7 @@ public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, Limite
     public List<BuffDefinition?> ExternalBuffDefinitions { get; } =
         App.DefinitionManager.GetBuffDefinitionsByIDs(definition?.ExternalBuffIDs ?? []);
 
-    /// <summary>It counts as over from now on.</summary>
+    /// <summary>Set by <see cref="SetEndNow"/>: the event counts as over.</summary>
     public bool DebugForceEnd { get; private set; }
 
     public virtual string ID => Definition?.ID ?? "";
@@ -117,7 +117,7 @@ public class LimitedTimeEvent(LimitedTimeEventSheduleDefinition schedule, Limite
 
     public void RemoveExternalBuffs() => Remove(m_externalActiveBuffs);
 
-    /// <summary>Takes over its own schedule if the club has changed it; false when it is another event's.</summary>
+    /// <summary>Takes over this event's schedule, whose end the club may have changed; false for another event's.</summary>
     internal bool GoesOnBy(LimitedTimeEventSheduleDefinition schedule)
     {
         var isSame = schedule.ID == Schedule.ID

@@ -5,14 +5,14 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
-// What a party that is over pays, once.
+// Pays the prizes of a party that has ended, once only.
 public sealed partial class LimitedTimeEventsManager
 {
     private const int c_piecesPerStarLevel = 4;
 
     private Sequence? m_results;
 
-    /// <summary>A party ended while the game ran, and its guest hasn't seen the results yet.</summary>
+    /// <summary>A party ended while the game ran, and the player hasn't seen the results yet.</summary>
     public bool HasEndedWhileInApp { get; private set; }
 
     private static ClickerProfileEvents? Record => ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents;
@@ -26,10 +26,10 @@ public sealed partial class LimitedTimeEventsManager
         && record.CurrentEventID == happening.ID
         && record.LastSaveTimeSeconds >= happening.Schedule.StartTimeEpoch;
 
-    /// <summary>Shows what a party has brought, and ends when nothing stands before it any more.</summary>
+    /// <summary>Opens the results of a party that has ended, if its prizes are unpaid, and finishes once their screen has loaded.</summary>
     public IEnumerator ResultsSequence(bool checkCurrentEventIsActive, bool checkHasRefreshedOnlineEvents)
     {
-        // The lesson may itself wait for the way home, on which the results are asked for.
+        // The lesson may be waiting for the change of modes that runs this sequence, so don't wait for the lesson here.
         if (TutorialManager.IsInSequence)
         {
             ShowResultsAtHome();
@@ -48,7 +48,7 @@ public sealed partial class LimitedTimeEventsManager
         yield return Wait.While(() => screens is { IsLoadingOrUnloadingScene: true });
     }
 
-    /// <summary>The party that is over and still owes its guest something, or none.</summary>
+    /// <summary>The party that has ended with unpaid prizes; null for none.</summary>
     public LimitedTimeEventDefinition? CheckForEventRewards(bool checkCurrentEventIsActive)
     {
         if (!HasEndedWhileInApp
@@ -96,7 +96,7 @@ public sealed partial class LimitedTimeEventsManager
         }
     }
 
-    /// <summary>Pays for a party that the player never came back to, before the next one takes its place in the save.</summary>
+    /// <summary>Pays the prizes of a party to which the player never returned, before the next one replaces it in the save.</summary>
     public void ClaimForgottenRewards()
     {
         HasEndedWhileInApp = false;
@@ -108,7 +108,7 @@ public sealed partial class LimitedTimeEventsManager
         ? App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(record.CurrentEventID)
         : null;
 
-    /// <summary>The player has been at a party that has yet to begin: the calendar is behind, and the party isn't over.</summary>
+    /// <summary>The player's last party begins in the future: the device's clock was set back, and the party isn't over.</summary>
     private bool IsLastSavedEventToCome()
     {
         if (Record is not { } record)
@@ -127,7 +127,7 @@ public sealed partial class LimitedTimeEventsManager
         wallet.ClaimPendingReward(reward, instant: true);
     }
 
-    /// <summary>Results never cover a donut race or a tower; they wait until the player is in the kitchen, and done with lessons and other news.</summary>
+    /// <summary>Shows results once the player is in the main mode, with no lesson running and no other screen open.</summary>
     internal void ShowResultsAtHome()
     {
         if (m_results is not { IsRunning: true })
@@ -135,7 +135,7 @@ public sealed partial class LimitedTimeEventsManager
 
         IEnumerator WaitAndShow()
         {
-            // The start itself may have news of the time away.
+            // While the game starts, it may first show what the cats earned in the player's absence.
             yield return Wait.Until(static () => App.Instance is not { IsBooting: true } && App.GameStateManager.IsPlaying
                 && ModeManager.Current == ModeType.MainMode
                 && ModeManager.Instance is not { IsChangingModes: true }

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Events;
 
-// Which prizes a number of trophies reaches, and which sticker a number of cats.
+// Which prizes a number of trophies earns, and which sticker level a number of hired cats.
 public sealed partial class LimitedTimeEventsManager
 {
     /// <summary>The highest prize that is reached; -1 for none.</summary>

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The clock of everything that runs for a while: parties, days, donut races, coin showers and prize boxes.</summary>
+/// <summary>Runs all timed events: parties, daily missions, donut runs, coin showers and special prizes in the bowls.</summary>
 public sealed partial class LimitedTimeEventsManager : SingletonInstance<LimitedTimeEventsManager>
 {
     private const double c_tick = 0.5;
@@ -36,7 +36,7 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
 
     public DailyDonutEvent? CurrentDailyDonutEvent => DailyDonutsEventManager.CurrentDailyDonutEvent;
 
-    /// <summary>Takes up what ran when the game was closed and asks the club for more; then the clock begins to tick.</summary>
+    /// <summary>Resumes the events in the save, asks the club for its schedule, then enables the updates.</summary>
     public async Task Initialize()
     {
         var now = Stage.Clock.UtcNow;
@@ -55,14 +55,14 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
         Enabled = true;
     }
 
-    /// <summary>Makes the party of a schedule; none when the game doesn't know it, or knows it as something else.</summary>
+    /// <summary>Creates the party of a schedule; null if the game has no party with that id.</summary>
     public static LimitedTimeEvent? CreateEvent(LimitedTimeEventSheduleDefinition schedule) =>
         App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase()
             .GetDefinitionByID(schedule.LimitedTimeEventDefinitionID) is { RewardsDefinitions.Count: > 0 } definition
             ? new LimitedTimeEvent(schedule, definition)
             : null;
 
-    /// <summary>Makes the party of this moment the current one. The one that runs goes on when it is the same.</summary>
+    /// <summary>Switches to the party that is scheduled now, unless it is running already.</summary>
     public void GetCurrentEvent(DateTime now)
     {
         if (LimitedTimeEventScheduler.TryGetEventByTime(now) is not { } schedule
@@ -81,14 +81,14 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
         NextEvents.AddRange(schedules.Select(CreateEvent).OfType<LimitedTimeEvent>());
     }
 
-    /// <summary>Ends the party, brings its guests home and shows them what they have won.</summary>
+    /// <summary>Ends the party, returns the player to the main mode and shows the results.</summary>
     public void EndCurrentEvent(DateTime now)
     {
         if (CurrentEvent is not { } ended)
             return;
         HasEndedWhileInApp = true;
         ended.EndEvent();
-        // Listeners read the current event from here.
+        // Before the event is raised, since its listeners read `CurrentEvent`.
         CurrentEvent = null;
         App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
         LimitedTimeEventBoostManager.ResetBoosts();

@@ -4,7 +4,7 @@ using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Shell;
 
-// Which badge the shop's tab wears.
+// The badge of the shop's tab.
 public sealed partial class BottomBarNotificationManager
 {
     private const float c_storeRefreshFrequency = 10;

@@ -4,7 +4,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Thirty days as a member: gems each day, and a wardrobe of one's own.</summary>
+/// <summary>The Club Card: thirty days with gems each day and a members' shelf of clothes in the shop.</summary>
 public sealed class ClubCard
 {
     public const int Days = 30;
@@ -13,7 +13,7 @@ public sealed class ClubCard
     private const string c_until = "sub:until";
     private const string c_last = "sub:last";
 
-    /// <summary>What the shop asks for a card, and gives for it at once.</summary>
+    /// <summary>The card as the shop sells it, with its price and the reward paid at once.</summary>
     public static StoreProduct? Product =>
         StoreManager.Instance?.Catalogue.GetSection(StoreCatalogue.Subscription).FirstOrDefault();
 

@@ -12,11 +12,11 @@ public class IAPDefinition
     /// <summary>What it costs, in stamps.</summary>
     public int PriceTier { get; init; }
 
-    /// <summary>How many times as much everybody eats once it is bought, for good.</summary>
+    /// <summary>Multiplies what all cats eat, for good, once it is bought.</summary>
     [JsonPropertyName("PurchaseBuffMultiplier")]
     public double PurchaseBuffMultiplier { get; init; } = 1;
 
-    /// <summary>What makes stronger for good is sold once.</summary>
+    /// <summary>Packs with a permanent multiplier are sold once.</summary>
     [JsonIgnore]
     public virtual bool IsSoldOnce => PurchaseBuffMultiplier > 1;
 }

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The till: takes stamps and records the goods in one go, so that no save holds one without the other.</summary>
+/// <summary>Sells packs: takes the stamps and records the goods in one save, so that no save holds one without the other.</summary>
 public sealed class IAPManager
 {
     private readonly GameEventManager m_bus = App.GameEventManager;
@@ -19,7 +19,7 @@ public sealed class IAPManager
 
     public static bool IsForSale(IAPDefinition definition) => !definition.IsSoldOnce || !IsBought(definition);
 
-    /// <summary>Told what happens to old events no more.</summary>
+    /// <summary>Unsubscribes from the event bus.</summary>
     public void Shutdown() => m_bus.OnAppResumed -= OnAppResumed;
 
     /// <summary>
@@ -27,7 +27,7 @@ public sealed class IAPManager
     /// </summary>
     /// <param name="definition">The pack.</param>
     /// <param name="price">What it costs now.</param>
-    /// <param name="sold">Notes what else goes with it; it is kept with the purchase.</param>
+    /// <param name="sold">Records whatever else belongs to the purchase, in the same save.</param>
     public PurchaseState Purchase(IAPDefinition definition, int price, Action? sold = null)
     {
         m_bus.IAPPurchaseStarted(definition);
@@ -44,7 +44,7 @@ public sealed class IAPManager
         ProfileManager.SaveProfile(instant: true);
     }
 
-    /// <summary>Gives the stamp of the day, and keeps it.</summary>
+    /// <summary>Gives the stamp of the day and saves it.</summary>
     public void Visit()
     {
         // What isn't saved now could be given twice.
@@ -60,7 +60,7 @@ public sealed class IAPManager
             return PurchaseState.Failed;
         }
 
-        // A wallet that is kept aside would forget the goods and the save the stamps.
+        // While saves are blocked, the purchase would be lost if the game were closed.
         if (Profile.BlockSave || App.GameStateManager.IsLoading || !IsForSale(definition))
             return PurchaseState.Cancelled;
         using (Profile.HoldSaves())
@@ -75,7 +75,7 @@ public sealed class IAPManager
         }
     }
 
-    /// <summary>Whoever resumes the game saves it once the time away is counted; a save before would end that time.</summary>
+    /// <summary>Doesn't save: the app does so once the time away has been counted, which an earlier save would cut short.</summary>
     private void OnAppResumed(bool resumedFromAd)
     {
         if (!Profile.BlockSave)

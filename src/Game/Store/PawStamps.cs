@@ -3,7 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The shop's money: a stamp for each day on which the player looks in, and a card that holds ten.</summary>
+/// <summary>The currency of the shop's packs: one stamp for each day played, ten at most.</summary>
 public sealed class PawStamps
 {
     public const int Most = 10;
@@ -13,7 +13,7 @@ public sealed class PawStamps
 
     private bool m_isNew;
 
-    /// <summary>Told after every change.</summary>
+    /// <summary>Raised after every change.</summary>
     public event Action? Changed;
 
     public static int Count => Math.Clamp(Save.GetInt(c_count), 0, Most);
@@ -29,7 +29,7 @@ public sealed class PawStamps
         if (ShopClock.HasGiven(last))
             return false;
         Save.SetDouble(c_day, today);
-        // A calendar that was set back further begins to count anew from here.
+        // After the device's clock was set back, counting starts again from this day.
         if (today < last || Count >= Most)
             return false;
         m_isNew = true;
@@ -37,7 +37,7 @@ public sealed class PawStamps
         return true;
     }
 
-    /// <summary>Whether a stamp has come that nobody has asked for yet.</summary>
+    /// <summary>Whether a stamp was added since the last call.</summary>
     public bool TakeNews()
     {
         var isNew = m_isNew;

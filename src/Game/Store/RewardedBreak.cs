@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Store;
 public static class RewardedBreak
 {
     /// <summary>Spends a ticket if there is one, else starts the break; calls back once the reward is earned.</summary>
-    /// <param name="notesEveryPress">Notes a press that a ticket pays for as a press, too.</param>
+    /// <param name="notesEveryPress">Counts a click even if a ticket pays.</param>
     public static void Offer(string placement, string sink, CTAOffer offer, Action earned, bool notesEveryPress = false)
     {
         if (notesEveryPress)

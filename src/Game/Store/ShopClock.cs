@@ -5,8 +5,8 @@ using CrumbClub.Online;
 namespace CrumbClub.Game.Store;
 
 /// <summary>
-/// The time by which shelves are filled, offers end and stamps are given: the club's, as soon as it is known. It holds while
-/// the club is asked again, or each rest would lead to another day and back.
+/// The time for the shop's shelves, offers and stamps: the club's once it is known, else the device's. The club's last
+/// known offset stays in use while the club is asked again, or the date could jump to and fro.
 /// </summary>
 public static class ShopClock
 {
@@ -24,6 +24,6 @@ public static class ShopClock
     /// </summary>
     public static bool HasGiven(double lastDay) => lastDay - Today is 0 or TimeSpan.SecondsPerDay;
 
-    /// <summary>An end that lies further away than it can has been set by a wrong clock, and comes in due time all the same.</summary>
+    /// <summary>Limits an end to one period from now. If it lies further away, it was set by a wrong clock.</summary>
     public static DateTime AtMost(DateTime end, TimeSpan period) => UtcNow + period is var latest && end > latest ? latest : end;
 }

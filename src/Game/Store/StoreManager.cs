@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The corner shop: what lies on its shelves, what it offers and who minds the till.</summary>
+/// <summary>The shop: its shelves, bowls, offers and purchases.</summary>
 public sealed class StoreManager : SingletonInstance<StoreManager>
 {
     private const double c_tick = 0.5;
@@ -29,11 +29,11 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
     public FOMOStoreManager SubscriptionsFOMOStoreManager { get; } = new("subs_slot", leastStars: 1, s_outfitPeriod, static items =>
         PlayerInventoryManager.Instance!.GetSubscriptionFOMOStoreItemDefinitions(items));
 
-    /// <summary>What is paid for in golden whiskers; new each day.</summary>
+    /// <summary>Clothes sold for Golden Whiskers, other ones each day.</summary>
     public FOMOStoreManager DonutsFomoStoreManager { get; } = new("donut_slot", leastStars: 0, period: null, static items =>
         PlayerInventoryManager.Instance!.GetDonutsFOMOStoreItemDefinitions(items));
 
-    /// <summary>What a member gets opens for everybody as soon as it is listed here, so nothing is that must be earned.</summary>
+    /// <summary>Features listed here are unlocked for all players, not only for members, so the list is empty.</summary>
     public List<SubscriptionDefinition> SubscriptionDefinitions { get; } = [];
 
     /// <summary>The packs for stamps: the club's, or the game's own as long as the club has sent no sound ones.</summary>
@@ -67,7 +67,7 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
 
     protected override void OnUpdate()
     {
-        // Before the kitchen is open nobody knows how far the player is.
+        // While the game is loading, the number of trophies isn't known.
         if (App.GameStateManager.IsLoading || Stage.Time.RealNow < m_nextTick)
             return;
         m_nextTick = Stage.Time.RealNow + c_tick;
@@ -89,7 +89,7 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
             : DefinitionManager.Load<StoreCatalogue>(DefinitionManager.Folder);
     }
 
-    /// <summary>The club's numbers have come by now.</summary>
+    /// <summary>The club's tables have been loaded by now, so choose again.</summary>
     private void OnAppLoadComplete() => m_catalogue = null;
 
     private void Restock(ClickerPlayerProfileSave profile)

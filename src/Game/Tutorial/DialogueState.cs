@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>What becomes of the chef and the bubble.</summary>
+/// <summary>Whether the chef and the speech bubble are shown, or hidden with or without the shade behind them.</summary>
 public enum DialogueState
 {
     Open,

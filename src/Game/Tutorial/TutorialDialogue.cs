@@ -3,7 +3,7 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>A line somebody says to the player.</summary>
 public sealed class TutorialDialogue
 {
-    /// <summary>It can't be pressed away sooner.</summary>
+    /// <summary>Seconds before the player can dismiss a line.</summary>
     public const double MinWaitTime = 0.5;
 
     /// <summary>Text key of the speaker's name.</summary>

@@ -50,11 +50,11 @@ public static class TutorialManager
 
     public static void BlockInput(bool block) => s_inputBlocked = block;
 
-    /// <summary>Whether the button may give way under the finger.</summary>
+    /// <summary>Whether a button reacts visibly to being held down.</summary>
     public static bool CanPress(UberButton button) =>
         !s_inputBlocked && (!ForcedInput || button.TutorialButtonID?.ID == ForcedInputID);
 
-    /// <summary>Whether anything can be pressed that no lesson knows of.</summary>
+    /// <summary>Whether controls without an id for lessons, such as toggles, can be used.</summary>
     public static bool IsFree() => !s_inputBlocked && !ForcedInput && (!IsInSequence || AllowInput);
 
     /// <summary>Whether a press counts. The press that a lesson waits for ends the waiting.</summary>
@@ -100,7 +100,7 @@ public static class TutorialManager
     public static IEnumerator ScrollToIndex(string scrollGridProviderId, int index) =>
         Scroll(scrollGridProviderId, list => list.AutoScrollToIndex(index));
 
-    /// <summary>Gives the player everything back.</summary>
+    /// <summary>Lifts all restrictions on input.</summary>
     internal static void Reset()
     {
         (s_forcedInput, s_inputBlocked, AllowInput) = ("", false, false);

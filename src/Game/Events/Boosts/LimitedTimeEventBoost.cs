@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Help that can be bought for one party, in a few levels.</summary>
+/// <summary>A buff that the player can buy for one party, level by level.</summary>
 public sealed class LimitedTimeEventBoost(
     string buffID, double level, double maxLevel, LimitedTimeEventBoostManager limitedTimeEventBoostManager)
 {

@@ -25,10 +25,10 @@ public sealed class LimitedTimeEventBoostManager
 
     public CostDefinition? LevelUpCost { get; } = App.DefinitionManager.GetCostByID(c_costID);
 
-    /// <summary>False until it is known which party runs. The saved levels must stay as they are so long.</summary>
+    /// <summary>False until the current party is known. Until then the saved levels must not be overwritten.</summary>
     public bool IsSetUp { get; private set; }
 
-    /// <summary>Begins a party at nothing, or goes on with the levels that were bought for it.</summary>
+    /// <summary>Starts a new party at level 0, or restores the levels that were bought for the current one.</summary>
     public void SetUpBoosts(bool isNewEvent)
     {
         var saved = isNewEvent ? null : ProfileManager.Instance?.PlayerProfile.ClickerProfileEvents;

@@ -140,7 +140,7 @@ public sealed class DailyEvent : LimitedTimeEvent
         if (!IsPossible(definition))
             return;
         var mission = GetNewMission(definition);
-        // Some are done at once, and whoever hears of it looks for them here.
+        // Added first: some missions are completed by `Initialize`, and listeners to that read this list.
         Missions.Add(mission);
         mission.Initialize(definition, save);
     }

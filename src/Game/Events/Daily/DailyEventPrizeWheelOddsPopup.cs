@@ -16,7 +16,7 @@ public sealed class DailyEventPrizeWheelOddsPopup : NestedPopup
     public static DailyEventPrizeWheelOddsPopup Create(SceneObject canvas)
     {
         var (popup, panel) = CreateOnPanel<DailyEventPrizeWheelOddsPopup>(canvas, 88, 620, 904, 816, "WheelOddsHeader");
-        // It looks over the edge.
+        // Behind the panel, so that the cat looks over its edge.
         popup.m_cat = ScreenCats.Seat(popup.Parent!, 540, 748, 440 * ScreenCats.WidthOfHeight);
         popup.m_cat.Object.SiblingIndex = 1;
         popup.SubHeaderText = Kit.CentredLine(panel, 452, 112, 820, TextLook.Reading(34).Soft);

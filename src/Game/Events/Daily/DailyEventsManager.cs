@@ -3,7 +3,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Begins a new day at midnight by the clock of the world.</summary>
+/// <summary>Begins a new day of missions at midnight UTC.</summary>
 public sealed class DailyEventsManager
 {
     /// <summary>By day of the week.</summary>

@@ -8,7 +8,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Today: its name and gift, the missions, and the wheel.</summary>
+/// <summary>The page of the daily missions: the day's name and buff, its missions, and the prize wheel.</summary>
 public sealed class DailyEventsOverviewUI : Component
 {
     private const float c_noTicketsWheelSpeed = 10;

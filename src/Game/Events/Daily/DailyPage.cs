@@ -6,7 +6,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Builds the tab of the day.</summary>
+/// <summary>Builds the tab of the daily missions.</summary>
 internal static class DailyPage
 {
     /// <summary>Above the first mission, and below the last.</summary>
@@ -42,7 +42,7 @@ internal static class DailyPage
     private static void AddWheel(DailyEventsOverviewUI day, SceneObject stage)
     {
         var wheel = WheelSpinner.Create(stage, 826, 534, 0.9f);
-        // It only invites; the one that is spun has a screen of its own.
+        // A picture only: the wheel that is spun is on `DailySpinScreen`.
         wheel.Get<Button>()!.Enabled = false;
         day.WheelSpin = wheel.Disc.Add<RaysRotator>();
         day.Prizes = new PrizeIcons(wheel);

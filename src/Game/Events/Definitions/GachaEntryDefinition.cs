@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A prize in the box, with a fixed chance or a weight.</summary>
+/// <summary>A prize in a bowl, with a fixed chance or a weight.</summary>
 public sealed class GachaEntryDefinition : IDefinition
 {
     [JsonPropertyName("m_ID")]
@@ -21,7 +21,7 @@ public sealed class GachaEntryDefinition : IDefinition
 
     public float OddsWeighting { get; init; }
 
-    /// <summary>Below 0 there is no end to them.</summary>
+    /// <summary>How often it can be drawn; unlimited below 0.</summary>
     public int Copies { get; init; }
 
     public bool IsEventDefinition { get; init; }
@@ -36,10 +36,10 @@ public sealed class GachaEntryDefinition : IDefinition
 
     public ItemDefinition? GetItemDefinition => App.DefinitionManager.GetItemDatabase().GetDefinitionByID(ItemID);
 
-    /// <summary>The fixed chance with all that the box has added to it.</summary>
+    /// <summary>The fixed chance plus the increase that the bowl has reached.</summary>
     public float GetPercentageOdds(Gacha box) => SetPercentageOdds + box.CurrentSetOddsIncrease;
 
-    /// <summary>Whether the player is too new for the piece. Nobody is ever far enough for an unknown one.</summary>
+    /// <summary>Whether the piece needs more trophies than the player has. A piece that the game doesn't know is always locked.</summary>
     public bool IsLocked(double worldProgression) => IsItemDefinition && UseItemsProgressionUnlock
         && !(worldProgression >= GetItemDefinition?.UnlockProgressionLevel);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>What an event adds to the box.</summary>
+/// <summary>What an event adds to the bowls.</summary>
 public sealed class GachaEventDefinition
 {
     [JsonPropertyName("GachaID")]

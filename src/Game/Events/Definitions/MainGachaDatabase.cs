@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The prizes of a box that is always there.</summary>
+/// <summary>The prizes of the bowls that are always available.</summary>
 public sealed class MainGachaDatabase
 {
     [JsonPropertyName("Version")]

@@ -11,7 +11,7 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
     private const string c_costPerAttemptID = "daily_donuts_cost_per_attempt";
     private const string c_extentionCostID = "DailyDonutsExtendCost";
 
-    /// <summary>Given back if a bought run never comes to its end.</summary>
+    /// <summary>Id of the pending reward that refunds a bought run if the game is closed before its end.</summary>
     private const string c_attemptID = "DailyDonutAttempt";
 
     private const string c_rewardID = "DailyDonut";
@@ -46,7 +46,7 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
     /// <summary>Free runs left today; below 0 it counts the bought ones.</summary>
     public int AttemptsRemaining { get; internal set; }
 
-    /// <summary>The same once the last run is paid, which a save must know as soon as it holds the prize.</summary>
+    /// <summary>The same, without a run whose prize is pending: no save may hold both the prize and the run.</summary>
     public int AttemptsRemainingAfterPayment => AttemptsRemaining - (Reward is null ? 0 : 1);
 
     public bool UsedMaxNumberOfPurchasedAttempts => -AttemptsRemaining >= MaxPurchasedAttempts;
@@ -122,7 +122,7 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
         wallet.AddPendingReward(Reward);
     }
 
-    /// <summary>The player is home, and gets what the run has won.</summary>
+    /// <summary>Pays the run's prize, once the player is back in the main mode.</summary>
     public override void ExitEvent()
     {
         base.ExitEvent();

@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Offers donut runs each day, and rings the bell at their end.</summary>
+/// <summary>Renews the donut runs each day and ends a run when its time is up.</summary>
 public sealed class DailyDonutsEventManager
 {
     private const string c_eventID = "daily_donuts";
@@ -44,7 +44,7 @@ public sealed class DailyDonutsEventManager
         m_isListening = false;
     }
 
-    /// <summary>Lets game seconds pass. A run that lasts over midnight ends in peace.</summary>
+    /// <summary>Advances the timer of a run. The next day begins only after a run that lasts over midnight.</summary>
     public void UpdateEvents(DateTime now, double timeStep)
     {
         if (CurrentDailyDonutEvent is not { } today)
@@ -88,7 +88,7 @@ public sealed class DailyDonutsEventManager
     /// <summary>Pays the run that is over.</summary>
     public void ExitCurrentEvent()
     {
-        // Whoever minimises the game on the way to a run still has it before them.
+        // Minimising the game calls this, too. A run whose mode is still loading must survive that.
         var isAboutToRun = IsOnTheWay
             && ModeManager.Current == ModeType.DailyDonut
             && CurrentDailyDonutEvent is { AttemptFinished: false };

@@ -33,7 +33,7 @@ public sealed class DailyDonutsEventOverviewUI : Component
 
     public CatVisualSetupUI Cat { get; set; } = null!;
 
-    /// <summary>Clothes that are paid for with what the runs bring.</summary>
+    /// <summary>Clothes sold for Golden Whiskers, which the runs pay.</summary>
     public FOMOStoreUI FomoStore { get; set; } = null!;
 
     internal PageTitle Title { get; set; } = null!;
@@ -121,7 +121,7 @@ public sealed class DailyDonutsEventOverviewUI : Component
 
     private void OnEnterStartEventButtonPressed()
     {
-        // Nothing is paid for a start that can't be made now.
+        // Check this before paying: no run can start during a change of modes.
         if (m_currentEvent is { } today && ModeManager.Instance is { IsChangingModes: false } modes && today.TryPayAttempt())
             modes.ChangeMode(ModeType.DailyDonut);
     }

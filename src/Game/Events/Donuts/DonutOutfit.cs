@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>What the player's cat wears wherever donuts are talked of.</summary>
+/// <summary>The donut outfit, which the player's cat wears on all screens about donut runs.</summary>
 internal static class DonutOutfit
 {
     private const string c_outfitID = "outfit_donut";

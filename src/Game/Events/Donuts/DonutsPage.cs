@@ -11,7 +11,7 @@ namespace CrumbClub.Game.Events;
 /// <summary>Builds the tab of the donut runs.</summary>
 internal static class DonutsPage
 {
-    /// <summary>What lies below moves up as long as more time isn't for sale.</summary>
+    /// <summary>The part below moves up by this much until time extensions are unlocked.</summary>
     private const float c_timeHeight = 158;
 
     private static readonly Colour s_awning = Colour.Html("#B58CF0");

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>More coins for some minutes, and for some more as often as the player asks for them.</summary>
+/// <summary>A coin shower: more coins for some minutes. The player can buy more time, as often as they like.</summary>
 public sealed class LimitedTimeEventFlashEvent(
     LimitedTimeEventSheduleDefinition schedule, LimitedTimeEventDefinition? definition, int extendedCount, double baseDuration)
     : LimitedTimeEvent(schedule, definition)
@@ -45,7 +45,7 @@ public sealed class LimitedTimeEventFlashEvent(
         return true;
     }
 
-    /// <summary>The calendar was set back to before its start: it has all its time from now on, and no more.</summary>
+    /// <summary>Restarts the event with its full duration, for when the device's clock was set back to before its start.</summary>
     public void BeginAnew(DateTime now) => Schedule = new LimitedTimeEventSheduleDefinition(
         Schedule.ID, Schedule.LimitedTimeEventDefinitionID, UtilTime.ConvertDateTimeToString(now), UtilTime.ConvertToEpochSeconds(now),
         Schedule.DurationHours);

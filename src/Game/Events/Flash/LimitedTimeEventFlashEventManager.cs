@@ -6,7 +6,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Lets it rain coins: when the player first hears of it, and for each piece of clothing won at a party.</summary>
+/// <summary>Starts coin showers: one when the feature is unlocked, and one for each piece of clothing won at a party.</summary>
 public sealed class LimitedTimeEventFlashEventManager
 {
     private const double c_flashEventDurationDefault = 600;
@@ -29,7 +29,7 @@ public sealed class LimitedTimeEventFlashEventManager
 
     private static DateTime Now => Stage.Current.Clock.UtcNow;
 
-    /// <summary>It begins with a trophy, which deserves to be seen first.</summary>
+    /// <summary>The shower starts when a trophy is won, so its popup waits until the trophy has been celebrated.</summary>
     private static bool IsCelebrating => TutorialManager.IsInSequence
         || WorldProgressionManager.Instance is { IsVersingBoss: true } or { IsInPostBossSequence: true };
 

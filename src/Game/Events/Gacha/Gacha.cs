@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A box of prizes. Each draw takes a copy out, and an empty box is filled again.</summary>
+/// <summary>The prizes of the surprise bowls. Each draw takes a copy out, and an empty pool is filled again.</summary>
 public sealed partial class Gacha
 {
     private readonly OrderedDictionary<GachaEntryDefinition, int> m_gachaPool = [];
@@ -29,7 +29,7 @@ public sealed partial class Gacha
         private set;
     }
 
-    /// <summary>Everything that was ever put in since it was last made anew.</summary>
+    /// <summary>All entries added since the last reset, with those that have been drawn.</summary>
     public IReadOnlyList<GachaEntryDefinition> AllDefinitions => m_allDefinitions;
 
     /// <summary>What is in it now, with the copies left.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Gacha
         CalculateOdds();
     }
 
-    /// <summary>Takes over what was drawn before. What is in the box stays.</summary>
+    /// <summary>Restores the history of draws. The pool doesn't change.</summary>
     public void AddHistory(GachaEventSaveData save)
     {
         m_gachaHistory.AddRange(save.EventGachaHistory);
@@ -88,7 +88,7 @@ public sealed partial class Gacha
         AddToGachaPool(definition.EventEntries);
     }
 
-    /// <summary>Makes the box what it is without a party.</summary>
+    /// <summary>Resets the pool to what it holds without a party.</summary>
     public void EndEvent(string costID, List<GachaEntryDefinition> entries)
     {
         m_gachaHistory.Clear();
@@ -129,7 +129,7 @@ public sealed partial class Gacha
         }
     }
 
-    /// <summary>Once: content of which nothing fits in leaves the box empty.</summary>
+    /// <summary>Refills an empty pool. Tries only once: it stays empty if no entry can be added.</summary>
     private void CheckGachaBoxIsEmpty()
     {
         if (m_gachaPool.Count > 0 || !m_hasBeenSetUp)

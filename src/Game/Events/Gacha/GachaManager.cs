@@ -15,7 +15,7 @@ public sealed class GachaManager
     private const string c_adID = "ad_gacha";
     private const string c_partyStart = "gacha:party";
 
-    /// <summary>From so many stars on a prize is worth a second offer.</summary>
+    /// <summary>Prizes with at least this many stars are offered once more.</summary>
     private const double c_notableStars = 2;
 
     private static readonly TimeSpan s_freeGachaPause = TimeSpan.FromHours(1);
@@ -27,7 +27,7 @@ public sealed class GachaManager
 
     public Gacha MainGacha { get; } = new();
 
-    /// <summary>When the next bowl costs no gems. A clock that was ahead once must not keep it away for years.</summary>
+    /// <summary>When the next free bowl is available: an hour from now at the latest, even if a wrong clock has set it.</summary>
     public DateTime NextFreeGachaTime
     {
         get => field = ShopClock.AtMost(field, s_freeGachaPause);
@@ -96,7 +96,7 @@ public sealed class GachaManager
         return true;
     }
 
-    /// <summary>The bowl of the hour, for a ticket or a break with a cat.</summary>
+    /// <summary>Draws the free bowl of the hour, for a ticket or a cat break.</summary>
     public void DoAdGacha()
     {
         if (IsTutorialGachaDue)
@@ -107,7 +107,7 @@ public sealed class GachaManager
 
     public void RewardAdGacha() => GachaItem(MainGacha, openGachaScreen: true, isAdGacha: true, gachaCount: 1);
 
-    /// <summary>Puts what must be known after another start into the saved record.</summary>
+    /// <summary>Copies the state of the bowls into the save.</summary>
     public void PopulateData(ClickerPlayerProfileStore record)
     {
         record.FreeGachaTimeDate = NextFreeGachaTime;
@@ -166,7 +166,7 @@ public sealed class GachaManager
     {
         m_currentEventID = lte.ID;
         var (saved, start) = (Record.GachaEventSaveData, lte.Schedule.StartTimeEpoch);
-        // The same party comes again after some days, with a full bowl.
+        // A party returns under the same id with a full bowl, so its start must match, too.
         var isResumed = saved.ID == lte.ID && DefaultSave.Instance.GetDouble(c_partyStart, start) == start;
         DefaultSave.Instance.SetDouble(c_partyStart, start);
         MainGacha.PopulateGachaWithEventData(lte.GachaEventDefinition, isResumed ? saved : null);

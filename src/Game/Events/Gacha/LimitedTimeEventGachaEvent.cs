@@ -4,7 +4,7 @@ using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Special prizes in the box for a while. It writes them into the one definition that all such events share.</summary>
+/// <summary>Special prizes in the bowls for a limited time. It overwrites the one definition that all such events share.</summary>
 public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
 {
     private string m_bannerString = "";

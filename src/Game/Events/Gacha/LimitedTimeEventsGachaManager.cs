@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Tells when special prizes come into the box, and when they go.</summary>
+/// <summary>Starts and ends the events that put special prizes into the bowls.</summary>
 public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler scheduler)
 {
     private readonly GachaEventDefinition m_sharedDefinition = new();
@@ -31,7 +31,7 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
         }
         catch (JsonException fault)
         {
-            // What the club sends must not stop the clock of all other events.
+            // An exception would stop the updates of all other events, too.
             m_unreadable = schedule.EventDataRaw;
             Log.Warning(LogID.GAME_CORE, "The prizes of {0} can't be read: {1}", schedule.ID, fault.Message);
             return;
@@ -47,7 +47,7 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
     {
         var ended = CurrentEvent!;
         ended.EndEvent();
-        // Listeners read the current event from here.
+        // Before the event is raised, since its listeners read `CurrentEvent`.
         CurrentEvent = null;
         App.GameEventManager.CurrentGachaEventEnded(ended);
     }

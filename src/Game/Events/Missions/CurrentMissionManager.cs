@@ -68,7 +68,7 @@ public sealed class CurrentMissionManager : SingletonInstance<CurrentMissionMana
 
     protected override void OnWake()
     {
-        // One that was paid just before the game was closed has nothing more to give.
+        // A saved mission whose reward was claimed is not resumed.
         if (ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileProgression.CurrentMission
             is { MissionRewardClaimed: false } saved)
             SetupMissions(saved);

@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-// What the chef's corner is made of.
+// Builds the chef's button and the speech bubble.
 public sealed partial class CurrentMissionScreen
 {
     private const float c_buttonSize = 140;

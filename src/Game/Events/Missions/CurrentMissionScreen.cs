@@ -10,12 +10,12 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The chef beside the table, who has a wish, and the bubble that tells how far the player has come with it.</summary>
+/// <summary>The current mission: a chef's button beside the table, and a speech bubble with the progress.</summary>
 public sealed partial class CurrentMissionScreen : ScreenBase
 {
     private const string c_doneSound = "rewards/milestone";
 
-    /// <summary>For whoever asks about the wish while the bubble hides the button that starts the fight.</summary>
+    /// <summary>A bubble that the player has opened stays this long, even if it covers the button that starts the fight.</summary>
     private const double c_secondsToRead = 6;
 
     private const float c_joySeconds = 4;
@@ -31,7 +31,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     public bool IsPopoutOpen => m_popoutParent.ActiveSelf;
 
-    /// <summary>Missions belong to the kitchen and pay by its food: nobody claims them elsewhere.</summary>
+    /// <summary>The reward depends on the food of the main mode, so it can only be claimed there.</summary>
     private static bool IsAway => ModeManager.Current != ModeType.MainMode;
 
     private static bool IsTold => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.CurrentMission);
@@ -229,7 +229,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
         ClosePopout();
     }
 
-    /// <summary>The wish may have come true meanwhile.</summary>
+    /// <summary>The mission may have been completed during the lesson.</summary>
     private void OnTutorialSequenceEnded(TutorialStepSequence sequence)
     {
         ShowAnew();
@@ -241,7 +241,7 @@ public sealed partial class CurrentMissionScreen : ScreenBase
 
     private void OnBossReady(BossProgression boss) => ClosePopout();
 
-    /// <summary>Comes with every plate, which may be each second.</summary>
+    /// <summary>Raised for every plate, perhaps each second, so a bubble that was just opened stays.</summary>
     private void OnLoopingSubNode()
     {
         if (Stage.Time.Now - m_askedAt > c_secondsToRead)

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A mission the player is on: it counts what happens until its target is reached, and pays once. This one counts nothing.</summary>
+/// <summary>Counts game events up to a target and pays once. Derived classes choose the events; this one counts nothing.</summary>
 public class Mission
 {
     private const int c_mostIcons = 5;
@@ -80,7 +80,7 @@ public class Mission
     {
         if (!MissionCompleted || MissionRewardClaimed || RewardDefinition is not { } reward)
             return;
-        // First: what is earned may be saved at once, and must not be found unclaimed beside its payment.
+        // Set first: `CurrencyEarned` may save at once, and that save must not hold both the payment and an unclaimed mission.
         MissionRewardClaimed = true;
         App.GameEventManager.CurrencyEarned(
             reward.GetPrimaryType(), reward.GetPrimaryCurrencyValue(realValue: false), reward.ID, new Vector3(claimPosition, 0),

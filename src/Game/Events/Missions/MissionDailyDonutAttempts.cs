@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Counts donut races.</summary>
+/// <summary>Counts donut runs.</summary>
 public sealed class MissionDailyDonutAttempts : Mission
 {
     protected override void AddEvents()

@@ -4,7 +4,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-// What a row is made of.
+// Builds a row of the list of missions.
 public sealed partial class MissionUI
 {
     public const float Width = 1016;

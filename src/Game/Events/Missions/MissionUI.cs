@@ -67,7 +67,7 @@ public sealed partial class MissionUI : Component
             UtilUI.SetSceneObjectAsFirstChild(Object);
     }
 
-    /// <summary>Neighbours differ a little.</summary>
+    /// <summary>Rows alternate between two shades.</summary>
     public void UpdateBackingColour()
     {
         var colours = IsClaimed ? s_claimed
@@ -95,7 +95,7 @@ public sealed partial class MissionUI : Component
         Forget();
     }
 
-    /// <summary>What is eaten now stands for all food.</summary>
+    /// <summary>Missions about food show the food that is on the table.</summary>
     private static string PictureOf(MissionType type) =>
         type == MissionType.ProgressionFood && ProgressionThemeManager.Instance?.CurrentFoodItem is { } food
             ? Drawings.Name(food.IconSprite)
@@ -114,7 +114,7 @@ public sealed partial class MissionUI : Component
         _ => "icon_mission"
     };
 
-    /// <summary>Coins grow with each trophy.</summary>
+    /// <summary>Called after each trophy, too, since rewards in coins grow with it.</summary>
     private void ShowReward()
     {
         var reward = m_mission?.RewardDefinition?.PrimaryRewardAsRichTextString() ?? "";

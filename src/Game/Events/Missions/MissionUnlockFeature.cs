@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Events;
 
-/// <summary>Is done as soon as there is something new to find.</summary>
+/// <summary>Completed as soon as it is added.</summary>
 public sealed class MissionUnlockFeature : Mission
 {
     protected override void AddEvents()

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Events;
 
-/// <summary>The player has found the missions, which is all it asks for.</summary>
+/// <summary>Completed as soon as it is added: it only asks the player to find the missions.</summary>
 public sealed class MissionUnlockMissions : Mission
 {
     protected override void AddEvents()

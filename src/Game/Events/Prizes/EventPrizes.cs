@@ -4,7 +4,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The currencies that a guest wins on the way through a party. They are fetched step by step, each once.</summary>
+/// <summary>The currencies won at one step of a party's prize track. Steps are claimed in order, each once.</summary>
 /// <param name="Step">Position on the track.</param>
 /// <param name="Main">None if it is clothes, which are paid at the end, or was fetched already.</param>
 /// <param name="Bonus">The same on the second row.</param>
@@ -16,7 +16,7 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
 
     public IEnumerable<RewardDefinition> All => new[] { Main, Bonus }.OfType<RewardDefinition>();
 
-    /// <summary>They have been bought once more, and are paid twice.</summary>
+    /// <summary>The player has doubled them for a cat break or a ticket.</summary>
     public bool IsDoubled => DefaultSave.Instance.GetString(c_doubled) == Mark;
 
     private string Mark => FormattableString.Invariant($"{ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.CurrentEventID} {Step}");
@@ -42,7 +42,7 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
             LimitedTimeEventDefinition.IsOutfitID(id) ? null : App.DefinitionManager.GetRewardByID(id);
     }
 
-    /// <summary>Buys both once more. That is kept, so that it can be bought once only, whenever they are fetched.</summary>
+    /// <summary>Doubles both prizes. Saved at once, so that they can't be doubled again after a restart.</summary>
     public void Double()
     {
         DefaultSave.Instance.SetString(c_doubled, Mark);

@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Hands out the currencies that a guest has won, step by step, and doubles them for a short break.</summary>
+/// <summary>Hands out the currencies won at a party, step by step, and offers to double them for a cat break.</summary>
 public sealed class EventRewardClaimUI : Component
 {
     private const float c_slide = 60;

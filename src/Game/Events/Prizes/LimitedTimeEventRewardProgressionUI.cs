@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The way from trophy to trophy with what stands beside it.</summary>
+/// <summary>The prize track of a party: a bar that fills with each trophy, and the prizes along it.</summary>
 public sealed partial class LimitedTimeEventRewardProgressionUI : Component
 {
     private const int c_piecesPerStarLevel = 4;
@@ -17,7 +17,7 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
     /// <summary>Only steps with a piece of the outfit are shown.</summary>
     public bool IsOnlyShowingOutfits { get; private set; }
 
-    /// <summary>Prizes that weren't won stand in the shade; during a party they may still be.</summary>
+    /// <summary>Darkens the prizes that weren't reached. Not used during a party, when they can still be won.</summary>
     public bool DarkenateUnreached { get; set; }
 
     /// <summary>Tells the trophies of the next prize, where there is room for it.</summary>
@@ -70,7 +70,7 @@ public sealed partial class LimitedTimeEventRewardProgressionUI : Component
         }
     }
 
-    /// <summary>The cup fills its drawing, so it is written smaller than the number.</summary>
+    /// <summary>The trophy's icon has no margin, so it is set smaller than the number.</summary>
     private static string Trophies(double count, GameText label) =>
         $"<size=-8>{RichTextIconFormatter.FormatTrophyIconColour("", label.Colour)}</size>{count}";
 

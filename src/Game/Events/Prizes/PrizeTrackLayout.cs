@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Events;
 internal readonly record struct PrizeTrackLayout(
     float Left, float Right, int Count, float Width, float PrizeHeight, float BonusHeight, float Top, float NextLine, float NamesX)
 {
-    /// <summary>The pieces of the outfit, for whoever is still at home.</summary>
+    /// <summary>The pieces of the outfit only, as shown outside the party.</summary>
     public static PrizeTrackLayout Clothes { get; } = new(58, 898, 4, 190, 130, 108, 122, 0, 84);
 
     public static PrizeTrackLayout Results { get; } = new(58, 898, 4, 190, 144, 116, 28, 0, 84);

@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The special event the player is in, the one before, and the small timed events.</summary>
+/// <summary>The saved state of the current party, the one before, and the daily and flash events.</summary>
 public sealed class ClickerProfileEvents
 {
     private readonly SavedMoment m_flashEventStart = new();
@@ -73,12 +73,12 @@ public sealed class ClickerProfileEvents
     {
         if (!App.GameStateManager.ShouldSaveLastDateTime)
             return;
-        // The same party may begin again at once; this save must not count as one of the new one's.
+        // The same party may start again at once, so a save made after its end gets a time before it.
         var now = Stage.Current.Clock.UtcNow;
         LastSaveDateTime = now < endOfEvent ? now : endOfEvent?.AddSeconds(-1) ?? now;
     }
 
-    /// <summary>Takes over the boosts and the small events. What hasn't begun yet stays as it was saved.</summary>
+    /// <summary>Copies the boosts and the daily events into the save. What hasn't been set up yet keeps its saved values.</summary>
     public void PopulateData(LimitedTimeEventsManager events)
     {
         if (events.CurrentDailyDonutEvent is { } donuts)

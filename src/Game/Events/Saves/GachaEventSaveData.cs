@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Events;
 
-/// <summary>What was drawn from one prize box.</summary>
+/// <summary>What was drawn from the bowls during one event.</summary>
 public sealed class GachaEventSaveData
 {
     public GachaEventSaveData()
@@ -11,7 +11,7 @@ public sealed class GachaEventSaveData
     public GachaEventSaveData(string id, IEnumerable<GachaEntrySave>? eventGachaHistory)
         => (ID, EventGachaHistory) = (id, [.. eventGachaHistory ?? []]);
 
-    /// <summary>The box's id; empty for none.</summary>
+    /// <summary>The event's id; empty for none.</summary>
     public string ID { get; set; }
 
     public List<GachaEntrySave> EventGachaHistory { get; set; }

@@ -5,14 +5,14 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Game.Events;
 
 /// <summary>
-/// What was done on the last days. A calendar that was wrong, or that somebody sets, brings them again, and they are as the
-/// player left them.
+/// Keeps the saves of the last days. If the device's clock is set back, a day continues as the player left it, and none
+/// of its rewards can be earned twice.
 /// </summary>
 internal sealed class DayBook<T>(string key) where T : class, ISavedDay
 {
     private const int c_days = 7;
 
-    /// <summary>Notes the day that ends, and gives what is known of the one that begins.</summary>
+    /// <summary>Stores the day that ends, and returns the save of the day that begins, if there is one.</summary>
     public T? Turn(T? ended, LimitedTimeEventSheduleDefinition day)
     {
         if (ended is null || DaySchedule.Covers(day, ended.ID, ended.StartTimeSeconds))
@@ -20,7 +20,7 @@ internal sealed class DayBook<T>(string key) where T : class, ISavedDay
         var pages = DefaultSave.Instance.GetList(key, createIfDoesntExist: true)!;
         Take(pages, ended.StartTimeSeconds);
         pages.AddString(DefinitionJson.Write(ended));
-        // From now on the profile has it.
+        // Removed from the list, since the profile saves the current day.
         var begun = Take(pages, day.StartTimeEpoch);
         if (pages.Count > c_days)
             pages.RemoveAt(0);
@@ -39,7 +39,7 @@ internal sealed class DayBook<T>(string key) where T : class, ISavedDay
         return null;
     }
 
-    /// <summary>A newer game may have written it in its own way. Such a page is no reason to stay on yesterday.</summary>
+    /// <summary>Null for a page that can't be read, perhaps from a newer version: an exception would block the change of day.</summary>
     private static T? Read(string? page)
     {
         try

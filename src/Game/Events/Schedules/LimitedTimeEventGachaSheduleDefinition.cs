@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>When a special prize box can be had, and what is in it.</summary>
+/// <summary>When special prizes are in the bowls, and which.</summary>
 public sealed class LimitedTimeEventGachaSheduleDefinition(
     string id,
     string limitedTimeEventDefinitionID,

@@ -19,9 +19,7 @@ public sealed class LimitedTimeEventScheduleDatabase : NamedDatabase<LimitedTime
         }
     }
 
-    /// <summary>
-    /// The party that follows the one running or over. Nothing follows the last, so that one stands for itself until it ends.
-    /// </summary>
+    /// <summary>The first party that hasn't ended yet. While the first in the list runs, it is the second, if there is one.</summary>
     public LimitedTimeEventSheduleDefinition? TryGetNextEventByTime(DateTime now)
     {
         foreach (var (earlier, later) in Definitions.Zip(Definitions.Skip(1)))

@@ -5,7 +5,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Asks the club which parties and prize boxes there are, and when.</summary>
+/// <summary>Asks the club for the schedules of parties and of special prizes in the bowls.</summary>
 public sealed class LimitedTimeEventScheduler
 {
     private const double MAX_WAIT_FOR_LOGIN = 10;

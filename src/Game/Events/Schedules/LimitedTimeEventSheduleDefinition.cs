@@ -21,7 +21,7 @@ public class LimitedTimeEventSheduleDefinition(
 
     public DateTime StartTime => UtilTime.ConvertFromEpochSeconds(StartTimeEpoch);
 
-    /// <summary>The first moment after it. Something without an end lasts as long as the calendar.</summary>
+    /// <summary>The first moment after the event; the latest possible date if it has no end.</summary>
     public DateTime EndTime =>
         UtilTime.ConvertFromEpochSeconds(UtilTime.ConvertToEpochSeconds(StartTime) + DurationHours * TimeSpan.SecondsPerHour);
 

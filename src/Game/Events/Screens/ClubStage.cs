@@ -6,7 +6,7 @@ using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The player's friends at home or at the donuts, under an awning: what stands above the sheet of a day.</summary>
+/// <summary>The picture above the tabs of daily missions and donut runs: hired cats in a district, under an awning.</summary>
 internal sealed class ClubStage : Component
 {
     private const float c_height = 836;
@@ -39,7 +39,7 @@ internal sealed class ClubStage : Component
         return club;
     }
 
-    /// <summary>Nothing is drawn before somebody looks.</summary>
+    /// <summary>Sets the pictures here rather than in <c>Build</c>, so that none is rendered before the tab is opened.</summary>
     protected override void OnEnable()
     {
         if (m_pictures.Count == 0)

@@ -10,7 +10,7 @@ public sealed record EventsTab(
 {
     public bool IsOpenToPlayer => HasPage && FeatureUnlockManager.IsFeatureUnlocked(Feature);
 
-    /// <summary>Dim and deaf until its feature opens.</summary>
+    /// <summary>Disables the tab and shows a padlock until its feature is unlocked.</summary>
     public void Refresh()
     {
         var isOpen = IsOpenToPlayer;

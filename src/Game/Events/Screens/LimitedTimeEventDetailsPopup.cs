@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>What can be won at the party that the player is at, and the way home.</summary>
+/// <summary>The prizes of the party that the player is at, and the button to leave it.</summary>
 public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonType.EventsTab)
 {
     private const float c_calmWay = 168;
@@ -28,7 +28,7 @@ public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonTyp
     /// <summary>All but the sticker and what is to be fetched.</summary>
     public SceneObject Upper { get; set; } = null!;
 
-    /// <summary>Makes room for what is to be fetched, or takes it back.</summary>
+    /// <summary>Moves <see cref="Upper"/> down when there is nothing to claim, and back up to make room for prizes.</summary>
     public void SetCalm(bool isCalm)
     {
         if (m_isCalm == isCalm)
@@ -41,7 +41,7 @@ public sealed class LimitedTimeEventDetailsPopup() : TabPopup(BottomBarButtonTyp
             MoveUpper(to);
     }
 
-    /// <summary>Gives the prizes' card a breath of the party's colour.</summary>
+    /// <summary>Tints the prizes' card with the party's colour.</summary>
     public GradientEffect TrackShade { get; set; } = null!;
 
     protected override void AddEvents()

@@ -19,7 +19,7 @@ public sealed class LimitedTimeEventDetailsScene : SceneBuilder
         var everything = Kit.Fill(canvas, "Party");
         var popup = screen.LimitedTimeEventDetailsPopup =
             NestedPopup.CreateFor<LimitedTimeEventDetailsPopup>(everything);
-        // Fights can be seen above the sheet.
+        // Fights don't wait for this popup to close, since they stay visible above the sheet.
         popup.IsClosable = false;
 
         // Without anything to fetch the upper part comes down to the sticker.

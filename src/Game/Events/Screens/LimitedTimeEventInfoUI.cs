@@ -23,12 +23,12 @@ public sealed class LimitedTimeEventInfoUI : Component
 
     public PartyStreet Street { get; set; } = null!;
 
-    /// <summary>Above the sheet while a party runs, and while none does.</summary>
+    /// <summary>Shown above the sheet while a party runs; <see cref="CalmStage"/> while none does.</summary>
     public SceneObject PartyStage { get; set; } = null!;
 
     public SceneObject CalmStage { get; set; } = null!;
 
-    /// <summary>The same on the sheet.</summary>
+    /// <summary>Shown on the sheet while a party runs; <see cref="CalmPage"/> while none does.</summary>
     public SceneObject CurrentEventParent { get; set; } = null!;
 
     /// <summary>The button into the party, which stays while the list scrolls.</summary>
@@ -102,7 +102,7 @@ public sealed class LimitedTimeEventInfoUI : Component
         ShowTimes();
     }
 
-    // Also while another tab is open.
+    // Not in `OnEnable`: the language may change while another tab is open.
     protected override void OnWake() => LocalisationManager.OnLanguageChangedEvent += ShowAnew;
 
     protected override void OnDestroy() => LocalisationManager.OnLanguageChangedEvent -= ShowAnew;

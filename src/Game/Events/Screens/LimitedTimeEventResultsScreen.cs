@@ -10,7 +10,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>What the player has won at a party that is over. Nobody leaves it without the prizes.</summary>
+/// <summary>What the player has won at a party that has ended. Every way out claims the prizes.</summary>
 public sealed class LimitedTimeEventResultsScreen : ScreenBase
 {
     private const double c_countSeconds = 0.8;

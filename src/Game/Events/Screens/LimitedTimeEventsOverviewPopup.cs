@@ -18,7 +18,7 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
 
     public UberTabHandler TabHandler { get; set; } = null!;
 
-    /// <summary>What comes up when it opens.</summary>
+    /// <summary>The part that slides up when the popup opens.</summary>
     public SceneObject Sheet { get; set; } = null!;
 
     public List<EventsTab> Tabs { get; } = [];
@@ -36,7 +36,7 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
             OpenTab(tab);
     }
 
-    /// <summary>The next time it opens there.</summary>
+    /// <summary>Selects the tab that the popup opens with next time.</summary>
     public void SetDefaultTabOverride(int tab) => m_overrideDefaultTab = tab;
 
     public void OpenTab(int tabIndex)

@@ -43,7 +43,7 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
             var page = Kit.Fill(sheet, text);
             var tab = Kit.Tab(bar, 28 + 190 * i, 702, 182, 90, text, page);
             Kit.Teach(tab, text);
-            // The locked ones are known before the page is shown.
+            // Locked tabs are disabled before the page is first shown, and must stay so.
             tab.PreservesButtonState = true;
             popup.Tabs.Add(new EventsTab(tab, feature, build is not null, Kit.Badges(tab), AddLock(tab)));
             build?.Invoke(stages.Add(page), page);

@@ -24,7 +24,7 @@ public sealed class PartyValance : Component
     private float m_held;
     private float m_shown = 1;
 
-    /// <summary>Above an open sheet the cat comes nearer, and no charm may hang before its face.</summary>
+    /// <summary>Hides the charms while a sheet is open: the player's cat then moves up, and they would cover its face.</summary>
     private bool m_isOverTable;
 
     public static PartyValance Create(SceneObject parent, bool isOverTable = false)

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A sticker and its power, which has the same id.</summary>
+/// <summary>A sticker and its buff, which has the same id.</summary>
 public sealed class LimitedTimeEventSticker(string id, double level)
 {
     private const double c_maxLevel = 3;

@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The player's stickers. Their powers stay, but rest while the player is at a party.</summary>
+/// <summary>The player's stickers. Their buffs are permanent, but don't apply at a party.</summary>
 public sealed class LimitedTimeEventStickerManager
 {
     private readonly GameEventManager m_bus = App.GameEventManager;

@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The sticker that a party is going to pay, as good as it would be now.</summary>
+/// <summary>The sticker that a party will pay, at the level that the player has reached so far.</summary>
 public sealed class LimitedTimeEventsStickerRewardProgressionUI : Component
 {
     private StickerUI m_sticker = null!;
@@ -30,7 +30,7 @@ public sealed class LimitedTimeEventsStickerRewardProgressionUI : Component
         return panel;
     }
 
-    /// <summary>Counts the cats of the saved party if it is this one, or if it is over.</summary>
+    /// <summary>Counts the hired cats in the save if that belongs to this party. Results force it, since their party is over.</summary>
     public void InitializeWithEvent(LimitedTimeEventDefinition definition, bool forceUseLastSavedEvent)
     {
         var save = forceUseLastSavedEvent || LimitedTimeEventsManager.Instance!.LastSavedEventIsCurrentEvent()

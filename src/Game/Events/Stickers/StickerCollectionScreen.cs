@@ -112,7 +112,7 @@ public sealed class StickerCollectionScreen : ScreenBase
         Rainbow.SetActive(best == s_boarderRarityColours.Length - 1);
     }
 
-    /// <summary>A page multiplies food and coins, so its total wears no picture of either.</summary>
+    /// <summary>The bonus applies to food and coins alike, so it is shown without an icon.</summary>
     private void ShowBonus(StickerPage page, double bonus)
     {
         if (bonus > 0)

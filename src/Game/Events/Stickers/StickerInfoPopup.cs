@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A sticker in all its rarities, with the power of each.</summary>
+/// <summary>A sticker in all its rarities, with the buff of each.</summary>
 public sealed class StickerInfoPopup : NestedPopup
 {
     private const string c_defaultStickerID = "cupcake_treat_sticker";

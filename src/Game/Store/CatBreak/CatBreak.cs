@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Builds the break for the screen that is always up.</summary>
+/// <summary>Builds the popup of the cat break, which belongs to the main screen.</summary>
 internal static class CatBreak
 {
     public static void Create(SceneObject root)

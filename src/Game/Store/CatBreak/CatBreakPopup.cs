@@ -45,7 +45,7 @@ public sealed class CatBreakPopup : NestedPopup
     {
         if (!IsOpen())
             return;
-        // Nobody eats as long as it lasts, so it ends even if the screen has failed to close.
+        // All eating stops during the break, so end it even if closing the screen throws an exception.
         try
         {
             base.CloseScreen();

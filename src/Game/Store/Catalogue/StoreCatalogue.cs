@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Everything that is sold for stamps, and what was sold once: its buyers keep what they have.</summary>
+/// <summary>Everything that is sold for stamps, and retired products, which their buyers keep.</summary>
 public sealed class StoreCatalogue : RemoteConfigDatabase
 {
     /// <summary>The club can send another one under this name.</summary>
@@ -14,7 +14,7 @@ public sealed class StoreCatalogue : RemoteConfigDatabase
     public const string Tickets = "tickets";
     public const string Subscription = "subscription";
 
-    /// <summary>More than this, over everything that can be bought, would leave no game to play.</summary>
+    /// <summary>The highest product of all multipliers. A catalogue above it would make the game too easy.</summary>
     private const double c_mostTogether = 8;
 
     [JsonPropertyName("products")]
@@ -28,7 +28,7 @@ public sealed class StoreCatalogue : RemoteConfigDatabase
     public StoreProduct? Find(string? productID) =>
         Products.Find(product => product.ID == productID) ?? Retired.Find(product => product.ID == productID);
 
-    /// <summary>Whether every pack has a price that a card can hold and pays something, and none spoils the game.</summary>
+    /// <summary>Whether all packs have a valid price and reward, and their multipliers together stay within the limit.</summary>
     public bool IsSound(DefinitionManager definitions) =>
         Products.Count > 0
         && Products.DistinctBy(static product => product.ID).Count() == Products.Count

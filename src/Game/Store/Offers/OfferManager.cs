@@ -7,9 +7,10 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Offers with a clock: one for new players, one each day, one for parties, and one for who comes back.</summary>
+/// <summary>Limited-time offers: for new players, each day, with parties, for returning players, and for a prize just drawn.</summary>
 public sealed class OfferManager
 {
+    /// <summary>In trophies. Players with no more than this get no offer when they return.</summary>
     private const double c_districtOfWelcome = 20;
 
     private readonly GameEventManager m_bus = App.GameEventManager;
@@ -25,10 +26,10 @@ public sealed class OfferManager
         m_bus.OnFeatureLockUpdated += OnFeatureLockUpdated;
     }
 
-    /// <summary>Told when an offer begins, ends or is sold.</summary>
+    /// <summary>Raised when an offer begins, ends or is sold.</summary>
     public event Action? Changed;
 
-    /// <summary>Ids of the offers for who comes back; their rewards are called alike.</summary>
+    /// <summary>Ids of the offers for returning players. Their rewards have the same ids.</summary>
     public static List<string> WelcomeBackOfferIDs => [.. WelcomeBack.Offers.Select(static offer => offer.ID)];
 
     public int FirstTimeOfferCount { get; private set; }
@@ -52,7 +53,7 @@ public sealed class OfferManager
     /// <summary>The player has pressed something that leads to it.</summary>
     public bool IsOfferAsked { get; set; }
 
-    /// <summary>All that run, the newest kind of news first.</summary>
+    /// <summary>All running offers, the most important first.</summary>
     public IEnumerable<IAPOffer> Running =>
         new[] { DoubleDownOffer, WelcomeBackOffer, FirstTimeOffer, EventOffer, TimelineOffer }.OfType<IAPOffer>();
 
@@ -73,7 +74,7 @@ public sealed class OfferManager
     /// <summary>The piece that an offer brings along, or none.</summary>
     public ItemMapping? GetItem(IAPOffer offer) => ReferenceEquals(offer, DoubleDownOffer) ? m_doubleDownItem : null;
 
-    /// <summary>Greets who was away for so many seconds.</summary>
+    /// <summary>Starts an offer for a player who was away for so many seconds.</summary>
     public void CheckWelcomeBackOffer(double timeAway)
     {
         if (!(WorldProgressionManager.District > c_districtOfWelcome))
@@ -106,7 +107,7 @@ public sealed class OfferManager
         ProfileManager.SaveProfile(instant: true);
     }
 
-    /// <summary>Notes in the save what goes with an offer that is being sold, and takes it off the shelf.</summary>
+    /// <summary>Records the clothes that come with a sold offer, and ends the offer.</summary>
     public void Sold(IAPOffer offer)
     {
         if (GetItem(offer) is { } item)
@@ -209,7 +210,7 @@ public sealed class OfferManager
         Start(TimelineOffer = NewOffer(offers[day % offers.Count]), show: true);
     }
 
-    /// <summary>It makes stronger for good, so it comes again until it is bought.</summary>
+    /// <summary>Offered again until it is bought, since it has a permanent multiplier.</summary>
     private void TryStartFirstTimeOffer()
     {
         if (!FeatureUnlockManager.IsFeatureUnlocked(FeatureID.FirstTimeOffer)

@@ -91,7 +91,7 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
     /// <summary>The outfit that comes with an offer, by the offer's reward.</summary>
     public Dictionary<string, string?> OfferFanOutfitIDs { get; set; } = [];
 
-    /// <summary>The piece of an offer's second part, by the offer's reward.</summary>
+    /// <summary>The piece that comes with the offer of a prize just drawn, by the offer's reward.</summary>
     public Dictionary<string, ItemMapping> DoubleDownOffers { get; set; } = [];
 
     public DateTime ExpiryDateTimeConversions
@@ -145,7 +145,7 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         (ItemDefinitionIDs, FOMOItemPurchased, FOMOItemStarLevel) = Copy(store.FomoStoreManager);
         (ItemDefinitionIDsSubscription, FOMOItemPurchasedSubscription, FOMOItemStarLevelSubscription) =
             Copy(store.SubscriptionsFOMOStoreManager);
-        // The next start takes what it finds for today's.
+        // A restart on the same day takes saved clothes for today's, so expired ones aren't saved.
         var isTodays = store.DonutsFomoStoreManager.ExpiryTime > ShopClock.UtcNow;
         (ItemDefinitionIDsDonuts, FOMOItemPurchasedDonuts, FOMOItemStarLevelDonuts) =
             isTodays ? Copy(store.DonutsFomoStoreManager) : ([], [], []);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Store;
 
-/// <summary>Leads through a purchase: the question, the till, and what comes out of it.</summary>
+/// <summary>Leads the player through a purchase: confirmation, payment and result.</summary>
 public static class Checkout
 {
     /// <summary>Asks before it takes stamps for a pack, or tells how many are missing.</summary>

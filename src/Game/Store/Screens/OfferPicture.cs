@@ -4,7 +4,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>The cats that an offer makes happy: at a picnic, around a basket, or when the player comes back.</summary>
+/// <summary>The picture of an offer: cats at a picnic, around a basket, or greeting a returning player.</summary>
 internal static class OfferPicture
 {
     private static readonly Colour s_sky = Colour.Html("#A6DCF8");

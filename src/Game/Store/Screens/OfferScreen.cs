@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>One offer with all that is in it. Who doesn't want it now finds it at the side until its time is up.</summary>
+/// <summary>One offer with all that is in it. If declined, it stays as a button beside the table until its time is up.</summary>
 public sealed class OfferScreen : ScreenBase
 {
     private IAPOffer? m_offer;

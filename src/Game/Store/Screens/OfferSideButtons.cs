@@ -4,10 +4,10 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Keeps the offers that run at the side of the table until their time is up. A party has none.</summary>
+/// <summary>Buttons beside the table for running offers, in the main mode only.</summary>
 internal sealed class OfferSideButtons : Component
 {
-    /// <summary>More would hide the friends.</summary>
+    /// <summary>More would cover the hired cats.</summary>
     private const int c_most = 2;
 
     private readonly List<UberButton> m_buttons = [];

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>What can be told of an offer.</summary>
+/// <summary>Names, pictures and prices of an offer.</summary>
 internal static class OfferTexts
 {
     public static string NameOf(IAPOffer offer) => LocalizationUtil.GetNameLocalizationID(offer.IAPDefinition.RewardId);
@@ -12,7 +12,7 @@ internal static class OfferTexts
 
     public static string KindOf(IAPOffer offer) => (offer.IAPDefinition as OfferDefinition)?.Kind ?? "";
 
-    /// <summary>How many times as much it pays to who comes back.</summary>
+    /// <summary>The multiplier of an offer for returning players; 1 for any other pack.</summary>
     public static double MultiplierOf(IAPDefinition pack) =>
         OfferManager.GetWelcomeBackOfferConfig(pack.RewardId)?.ValueMultiplier ?? 1;
 

@@ -4,16 +4,16 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Shows an offer that waits, once the player knows the game, is at home, and nothing else is open.</summary>
+/// <summary>Opens a waiting offer once the player knows the game, is in the main mode, and has nothing else open.</summary>
 internal sealed class OfferWatch : Component
 {
-    /// <summary>Nobody is to be startled, and no bite may land on a price.</summary>
+    /// <summary>Seconds without input before an offer opens, so that no click meant for the food lands on a price.</summary>
     private const float c_calmSeconds = 2;
 
-    /// <summary>Until then, offers wait at the side of the table and in the shop.</summary>
+    /// <summary>Until the game was played this long, offers are only shown beside the table and in the shop.</summary>
     private const double c_undisturbedSeconds = 15 * 60;
 
-    /// <summary>Who has just come in looks at the own table first.</summary>
+    /// <summary>No offer opens for this long after a start or resume.</summary>
     private const float c_secondsToArrive = 60;
 
     private float m_calm;

@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>What a party hangs up in the shop while the player is there.</summary>
+/// <summary>A party's decorations on the shop's wall, while the player is at the party.</summary>
 internal sealed class ShopCharms : Component
 {
     private readonly List<Image> m_charms = [];

@@ -79,7 +79,7 @@ internal static class ShopParts
             + (type == CurrencyType.Soft ? UtilStringFormator.FormatClickerNumber(amount) : UtilStringFormator.FormatNumber(amount));
     }
 
-    /// <summary>Everything a reward pays, coins as many as they are worth now.</summary>
+    /// <summary>Everything a reward pays, with coins at their current value.</summary>
     public static List<CurrencyAmount> Goods(RewardDefinition reward, double multiplier = 1) =>
     [
         .. reward.Rewards.Where(static part => part.Amount > 0).Select(part => part.Type == CurrencyType.SoftSubNodeValue

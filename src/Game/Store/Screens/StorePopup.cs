@@ -40,7 +40,7 @@ public sealed class StorePopup : Component
     /// <summary>Opens the shop where members get their rewards.</summary>
     public void GoToSubs() => Show<ClubCardSection>();
 
-    /// <summary>Brings the surprise bowls into the middle; the way there is not waited for.</summary>
+    /// <summary>Starts to scroll to the surprise bowls. Doesn't wait until they are reached.</summary>
     public IEnumerator ScrollToGacha()
     {
         yield return null;
@@ -197,7 +197,7 @@ public sealed class StorePopup : Component
             }
         }
         var isDone = m_arranged == m_sections.Count;
-        // What is still to come may be where the player left the page.
+        // Until all sections are placed, the page keeps its old length, or its scroll position would be lost.
         var length = Math.Max(m_end + c_endOfPage, isDone ? 0 : ScrollView.Content.SizeDelta.Y);
         // Longer than the page, which can be pulled beyond its end.
         Sheet.PlaceFromTop(-14, c_sheetTop, 1108, length - c_sheetTop + Canvas.Height);

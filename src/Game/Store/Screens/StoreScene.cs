@@ -25,7 +25,7 @@ public sealed class StoreScene : SceneBuilder
 
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         screen.FriendBundle = FriendBundlePopup.Create(popups);
-        // Offers ask for them, too, and stay open below.
+        // Above the offers, which use these popups and stay open below them.
         var till = Kit.Canvas(root, CanvasOrder.Popup + 10);
         screen.BuyConfirm = BuyConfirmPopup.Create(till);
         screen.BuyFailed = BuyFailedPopup.Create(till);

@@ -36,7 +36,7 @@ public sealed class StoreScreen : ScreenBase
 
     protected override void OnWake() => ScreenInstance<StoreScreen>.Set(this);
 
-    /// <summary>A section in each frame, as soon as the kitchen is open.</summary>
+    /// <summary>Builds one section in each frame, once the initial screens have loaded.</summary>
     protected override void OnUpdate()
     {
         if (SceneStateManager.Instance is { IsLoadingInitialScenes: false, IsLoadingOrUnloadingScene: false })

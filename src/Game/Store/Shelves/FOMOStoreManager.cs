@@ -7,25 +7,27 @@ using CrumbClub.Game.Tutorial;
 namespace CrumbClub.Game.Store;
 
 /// <summary>A shelf with three pieces of clothing that are exchanged every few hours.</summary>
-/// <param name="costID">What the prices of its places begin with.</param>
+/// <param name="costID">Prefix of the ids of its prices; the number of the slot follows.</param>
 /// <param name="leastStars">Stars of the piece on the first place; each further place has one more.</param>
-/// <param name="period">How long the pieces stay; none until the day ends.</param>
+/// <param name="period">How long the pieces stay; null for the rest of the day.</param>
 /// <param name="listItems">Lists what may lie on it.</param>
 public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? period, Action<List<ItemDefinition>> listItems)
 {
     public const int Slots = 3;
 
-    /// <summary>What has not lain on the shelf since all pieces had their turn.</summary>
+    /// <summary>Pieces not yet drawn in this round. A new round begins when there are none left.</summary>
     private readonly List<ItemDefinition> m_definitions = [];
 
     private readonly string[] m_costIDs = [.. Enumerable.Range(0, Slots).Select(slot => $"{costID}_{slot}")];
     private string? m_costBeforeLesson;
+
+    /// <summary>The number of trophies at the last attempt to fill gaps.</summary>
     private double m_districtOfGaps = -1;
 
-    /// <summary>Told when other pieces lie there, or one was sold.</summary>
+    /// <summary>Raised when the pieces change or one is sold.</summary>
     public event Action? Changed;
 
-    /// <summary>When it is filled anew; in due time also after the calendar was set back.</summary>
+    /// <summary>When the shelf is restocked: one period from now at the latest, even if the device's clock was set back.</summary>
     public DateTime ExpiryTime
     {
         get => field = ShopClock.AtMost(field, Period);
@@ -105,7 +107,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
 
     private TimeSpan Period => period ?? PawStamps.TimeToNext;
 
-    /// <summary>New players know too few pieces at first; further districts bring more.</summary>
+    /// <summary>At first, too few pieces are unlocked to fill the shelf. Further trophies unlock more.</summary>
     private void FillGaps()
     {
         m_districtOfGaps = WorldProgressionManager.District;

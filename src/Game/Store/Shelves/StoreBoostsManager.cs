@@ -11,10 +11,10 @@ public sealed class StoreBoostsManager
 
     private static readonly TimeSpan s_period = TimeSpan.FromHours(24);
 
-    /// <summary>Told which exchange was made.</summary>
+    /// <summary>Raised with the index of a bought pack.</summary>
     public event Action<int>? OnSoftConversionPurchased;
 
-    /// <summary>Told after an exchange, and when all packs are there again.</summary>
+    /// <summary>Raised after a purchase, and when all packs are available again.</summary>
     public event Action? Changed;
 
     public StoreBoostsManager()
@@ -27,7 +27,7 @@ public sealed class StoreBoostsManager
         SeedPackConversionPurchased = Read(record.GardenItemPurchased, "seed_pack");
     }
 
-    /// <summary>When all packs come back; in due time also after the calendar was set back.</summary>
+    /// <summary>When all packs are available again: one period from now at the latest, even if the device's clock was set back.</summary>
     public DateTime ExpiryTime
     {
         get => field = ShopClock.AtMost(field, s_period);
@@ -117,7 +117,7 @@ public sealed class StoreBoostsManager
         reward.GetPrimaryTypeAllSoftTypesAsSoft(), GetAmount(reward), reward.ID, Vector3.Zero, overridePosition: false,
         CurrencyFlyingPositionConversionType.None, useMaxIcons: true, c_flyingIcons);
 
-    /// <summary>One entry for each pack there is; none was taken of those that a save doesn't know.</summary>
+    /// <summary>One entry for each existing pack. Packs that the save doesn't know count as not bought.</summary>
     private static List<bool> Read(List<bool> saved, string id)
     {
         var packs = App.DefinitionManager.GetCostDatabase().Definitions

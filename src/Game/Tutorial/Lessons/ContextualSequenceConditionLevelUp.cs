@@ -3,7 +3,7 @@ using CrumbClub.Game.Clicker;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>The player's cat is still small.</summary>
+/// <summary>The player's cat is below a certain level.</summary>
 public sealed class ContextualSequenceConditionLevelUp : ContextualSequenceCondition
 {
     [JsonPropertyName("BelowLevel")]

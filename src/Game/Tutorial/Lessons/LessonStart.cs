@@ -3,12 +3,12 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>How a lesson comes to begin.</summary>
 internal enum LessonStart
 {
-    /// <summary>With what it is about.</summary>
+    /// <summary>As soon as it is triggered.</summary>
     AtOnce,
 
-    /// <summary>After others, when what it would have waited for is long over.</summary>
+    /// <summary>After other lessons. What its steps would wait for may have happened long ago.</summary>
     Late,
 
-    /// <summary>After a restart, where saving was held back.</summary>
+    /// <summary>After a restart, from the step at which saving was blocked.</summary>
     Resumed,
 }

@@ -4,7 +4,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Tutorial;
 
-// What opens is told only once, so lessons that can't begin at once are remembered.
+// Each unlocked feature is reported only once, so lessons that can't start at once are queued, and the queue is saved.
 public sealed partial class TutorialSequenceManager
 {
     private const string c_queueKey = "waitingNufIds";

@@ -22,7 +22,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     public event Action<TutorialStepSequence>? OnTutorialSequenceEnded;
 
-    /// <summary>The player may move lists, or no more.</summary>
+    /// <summary>Raised with true when the player may scroll lists during a lesson, and with false when no longer.</summary>
     public event Action<bool>? OnToggleScrollRectBlock;
 
     public TutorialStepSequence? CurrentTutorialStepSequence { get; private set; }
@@ -36,15 +36,15 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     public bool HasGivenUp { get; private set; }
 
-    /// <summary>Somebody is there to speak. A game without that screen teaches nothing.</summary>
+    /// <summary>The game has the lessons' screen. Without it, no lesson starts.</summary>
     public bool IsTeaching { get; private set; }
 
     public static TutorialStepDatabase TutorialStepDatabase => App.DefinitionManager.GetTutorialStepDatabase();
 
-    /// <summary>Which saved game to keep. A lesson below that question would block its buttons, and the cats eat on meanwhile.</summary>
+    /// <summary>The player is being asked which saved game to keep. A lesson would block the buttons of that popup.</summary>
     private static bool IsPlayerAsked => GameCloudSaveManager.Exists && GameCloudSaveManager.Instance.CurrentConflict is not null;
 
-    /// <summary>One runs, or the game was closed in the middle of it.</summary>
+    /// <summary>A lesson is running, or was when the game was closed.</summary>
     public static bool HasUnfinishedLesson => !string.IsNullOrEmpty(DefaultSave.Instance.GetString(CurrentNufIdKey, ""));
 
     /// <summary>Nothing has been eaten yet.</summary>
@@ -83,7 +83,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
         OnToggleScrollRectBlock?.Invoke(toggleOn);
     }
 
-    /// <summary>What the lesson wants can't be done any more. It ends without a word.</summary>
+    /// <summary>Ends the lesson early, since its current step can't be done any more.</summary>
     public void GiveUp() => HasGivenUp = true;
 
     protected override void OnWake()
@@ -109,7 +109,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     protected override void OnUpdate()
     {
-        // Also when a step has failed: the player must get the game back.
+        // Also after an exception in a step, or input would stay blocked.
         if (CurrentTutorialStepSequence is { } sequence && m_run is not { IsRunning: true })
             End(sequence);
         else if (!IsInSequence)
@@ -151,7 +151,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
 
     private IEnumerator DoSequence(TutorialStepSequence sequence, LessonStart start)
     {
-        // Whatever opened the lesson comes to its end first, and the screens of the start open.
+        // Wait until the call that triggered the lesson has returned and the initial screens have loaded.
         yield return null;
         var screens = SceneStateManager.Instance!;
         yield return Wait.While(() => screens.IsLoadingInitialScenes);

@@ -12,7 +12,7 @@ public sealed class TutorialStepContextualLost : TutorialStepSequenceContextual
 
     private void OnBossEnded(BossResult result)
     {
-        // The tower has words of its own, which a lesson would take away.
+        // The tower shows a message of its own, which a lesson would close.
         if (result == BossResult.Lost && ModeManager.Current != ModeType.Tower && HasMetContextualCondition)
             ActivateSequence();
     }

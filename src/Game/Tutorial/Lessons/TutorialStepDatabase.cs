@@ -29,10 +29,10 @@ public sealed class TutorialStepDatabase
     public TutorialStepSequence? GetTutorialStepSequenceByFeature(FeatureID id) =>
         TutorialStepSequences.Find(sequence => sequence.FeatureTrigger == id);
 
-    /// <summary>The place of a step among all that are noted, in the order in which players come to them.</summary>
+    /// <summary>The number of a step in analytics: its place among all reported steps, in the order in which players reach them.</summary>
     public int GetSequenceId(TutorialStep step) => (m_cachedSequenceIds ??= PopulateSequenceIds())[step];
 
-    /// <summary>The number of the step that ends the first lessons, those up to the shop; -1 if none is noted.</summary>
+    /// <summary>The number of the step that ends the first lessons, those up to the shop; -1 if none is reported.</summary>
     public int GetFinalNufStepNumber()
     {
         var last = GetTutorialStepSequenceByFeature(FeatureID.BottomStore)?.SequenceSections

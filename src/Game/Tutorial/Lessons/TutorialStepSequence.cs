@@ -7,7 +7,7 @@ public class TutorialStepSequence
 {
     public string ID { get; init; } = "";
 
-    /// <summary>It begins when this opens.</summary>
+    /// <summary>The lesson starts when this feature is unlocked.</summary>
     public FeatureID? FeatureTrigger { get; init; }
 
     /// <summary>A lesson that must come before, such as one in which the player is given what this one needs.</summary>

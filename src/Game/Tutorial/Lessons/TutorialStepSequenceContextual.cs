@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>A lesson that waits for its moment, which may never come.</summary>
+/// <summary>A lesson that is triggered by a game event, not by an unlocked feature.</summary>
 public abstract class TutorialStepSequenceContextual : TutorialStepSequence
 {
     private bool m_hasActivated;
@@ -10,7 +10,7 @@ public abstract class TutorialStepSequenceContextual : TutorialStepSequence
     [JsonPropertyName("CanRetrigger")]
     public bool CanRetrigger { get; init; }
 
-    /// <summary>Subscribe to the moment here.</summary>
+    /// <summary>Subscribe to that event here.</summary>
     public abstract void AddEvents();
 
     /// <summary>Unsubscribe here.</summary>

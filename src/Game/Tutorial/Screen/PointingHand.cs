@@ -60,7 +60,7 @@ internal sealed class PointingHand : Component
     {
         var share = Stage.Time.Now / c_tapSeconds % 1;
         var back = c_tapWay * (1 + MathF.Cos((float)share * MathF.Tau)) / 2;
-        // What it stays beside changes sides with the text, and the arm comes from the other side then.
+        // Right-to-left languages mirror what the hand stands beside, so the hand is mirrored, too.
         var isMirrored = m_isHeld && LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft;
         m_picture.LocalScale = isMirrored ? m_side * new Vector2(-1, 1) : m_side;
         var place = m_place + s_arm * m_side * back;

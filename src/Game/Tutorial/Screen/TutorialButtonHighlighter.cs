@@ -5,8 +5,8 @@ using CrumbClub.Game.Interface;
 namespace CrumbClub.Game.Tutorial;
 
 /// <summary>
-/// Points at the one button that counts, and lets light fall on it alone. A press inside the light reaches the button,
-/// whatever lies above it; all others are swallowed.
+/// Points at the one button that can be pressed, and darkens everything else. A press inside the bright area reaches
+/// the button, whatever lies above it; all others are swallowed.
 /// </summary>
 public sealed class TutorialButtonHighlighter : Component
 {

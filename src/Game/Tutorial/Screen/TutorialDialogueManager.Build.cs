@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Tutorial;
 
-// What the chef's appearance is made of.
+// Builds the chef, the speech bubble and the shade behind them.
 public sealed partial class TutorialDialogueManager
 {
     private const float c_chefWidth = 533;

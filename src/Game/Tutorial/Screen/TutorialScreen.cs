@@ -25,10 +25,10 @@ public sealed class TutorialScreen : ScreenBase
         TutorialDialogueManager.ShowDialogue(tutorialDialogue);
     }
 
-    /// <summary>Marks a button, or no more.</summary>
+    /// <summary>Highlights a button, or ends the highlight.</summary>
     public void ToggleForcedInput(UberButton? button, bool on, bool darken)
     {
-        // The way on has a hand of its own.
+        // The continue button of the speech bubble has a pointing hand of its own.
         if (on && button != null && button != TutorialDialogueManager.ContinueButton)
         {
             TutorialButtonHighlighter.Show(button, darken);
@@ -41,7 +41,7 @@ public sealed class TutorialScreen : ScreenBase
         }
     }
 
-    /// <summary>The sheet may still be on its way, and the button with it: only where it stays must the chef give way.</summary>
+    /// <summary>Waits until the button stands still, since its sheet may be sliding in, before the chef makes room for it.</summary>
     protected override void OnLateUpdate()
     {
         if (m_marked == null)

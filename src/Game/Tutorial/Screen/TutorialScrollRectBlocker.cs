@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Keeps the list beside it where a lesson has put it, unless the player is to close screens.</summary>
+/// <summary>Blocks the scroll view on the same object during lessons, except while the player is asked to close screens.</summary>
 public sealed class TutorialScrollRectBlocker : Component
 {
     private ScrollView ScrollRect => Get<ScrollView>()!;

@@ -7,8 +7,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Tutorial;
 
 /// <summary>
-/// One thing that happens in a lesson. It begins with all buttons blocked. A step that this version of the game doesn't
-/// know is one that can't be done yet.
+/// One step of a lesson. It begins with all buttons blocked. A step of a type that this version of the game doesn't
+/// know is read as this class, and can't be done.
 /// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "type", IgnoreUnrecognizedTypeDiscriminators = true)]
 [JsonDerivedType(typeof(TutorialCheckForCoinsOnTable), nameof(TutorialCheckForCoinsOnTable))]
@@ -53,7 +53,7 @@ public class TutorialStep
     /// <summary>Seconds until a lesson stops waiting for what should long be there.</summary>
     private const float c_patience = 8;
 
-    /// <summary>Told to whoever keeps notes when it is done.</summary>
+    /// <summary>Whether analytics are told when the step is done.</summary>
     [JsonPropertyName("SendAnalyticsEvent")]
     public bool SendAnalyticsEvent { get; init; }
 
@@ -63,7 +63,7 @@ public class TutorialStep
     /// <summary>The game has the screens that it needs.</summary>
     public virtual bool CanBeDone => GetType() != typeof(TutorialStep);
 
-    /// <summary>What it waits for is over when the lesson had to wait for its turn.</summary>
+    /// <summary>The step is skipped if the lesson had to wait for its turn, since what it waits for has happened by then.</summary>
     public virtual bool IsOverWhenLate => false;
 
     protected static bool HasGivenUp => TutorialSequenceManager.Instance is not { HasGivenUp: false };
@@ -92,8 +92,8 @@ public class TutorialStep
     }
 
     /// <summary>
-    /// Waits until the player has pressed a button, and lets them press no other. Without it the lesson ends: nobody is
-    /// kept waiting for something that was done long ago.
+    /// Waits until the player has pressed a button, and lets them press no other. If the button doesn't appear or can't
+    /// be pressed for some seconds, the lesson ends.
     /// </summary>
     protected static IEnumerator ForceTap(string id, bool darken)
     {
@@ -147,7 +147,7 @@ public class TutorialStep
         wallet.OnCurrencyUpdated -= Listener;
     }
 
-    /// <summary>The chef says a line. If it asks for an answer, the player reads it first.</summary>
+    /// <summary>Shows a line of the chef for some seconds, then waits for the player to continue, if the line asks for that.</summary>
     protected static IEnumerator Say(TutorialDialogue dialogue, double readSeconds)
     {
         var isContinued = false;
@@ -180,7 +180,7 @@ public class TutorialStep
         yield return null;
     }
 
-    /// <summary>Buttons ask for the price of one level, which is what the player has been given.</summary>
+    /// <summary>Sets the level buttons to buy one level at a time, since the player was given the price of one.</summary>
     protected static void BuyOneAtATime()
     {
         var levels = ClickerEngine.Instance!.MultiBuy;
@@ -195,7 +195,7 @@ public class TutorialStep
         TutorialSequenceManager.Instance!.ToggleIsWaitingForScreensToClose(isFree);
     }
 
-    /// <summary>Real seconds of this frame, unless the player is away from the game, or from the table and takes their time.</summary>
+    /// <summary>The real seconds of this frame. 0 while the game is minimised, and while it is played outside the main mode.</summary>
     private static float Patience =>
         !App.GameStateManager.IsMinimised && (App.GameStateManager.IsPaused || ModeManager.Current == ModeType.MainMode)
             ? Stage.Current.Time.RealDelta

@@ -3,10 +3,10 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>The player turns to the donut races.</summary>
+/// <summary>Has the player open the tab of the donut runs, unless it is open.</summary>
 public sealed class TutorialStepCheckForDailyDonutsTabOpen : TutorialStep
 {
-    /// <summary>Stands on the page of the races only.</summary>
+    /// <summary>A button that exists only on that tab.</summary>
     private const string c_startButton = "DonutsStart";
 
     public string InputID { get; init; } = "";

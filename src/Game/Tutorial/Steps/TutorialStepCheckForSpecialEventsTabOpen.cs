@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>The player turns to the parties.</summary>
+/// <summary>Has the player open the tab of the parties, unless it is open.</summary>
 public sealed class TutorialStepCheckForSpecialEventsTabOpen : TutorialStep
 {
     public string InputID { get; init; } = "";

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Asks whether the cats may call the player, unless they have answered.</summary>
+/// <summary>Asks for permission to send notifications, unless the player has answered before.</summary>
 public sealed class TutorialStepEnableNotifications : TutorialStep
 {
     public override IEnumerator OnStep()

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>The player raises the cat to level 10, and pays nothing that isn't there.</summary>
+/// <summary>The player raises the cat to level 10. Missing coins are given.</summary>
 public sealed class TutorialStepLevelToLevelBonus : TutorialStep
 {
     private const double c_level = 10;

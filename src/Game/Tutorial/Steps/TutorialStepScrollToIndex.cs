@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Shows a place of a list.</summary>
+/// <summary>Scrolls a list to a position.</summary>
 public sealed class TutorialStepScrollToIndex : TutorialStep
 {
     [JsonPropertyName("providerID")]

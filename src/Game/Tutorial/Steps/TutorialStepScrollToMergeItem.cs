@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Shows a piece in a list.</summary>
+/// <summary>Scrolls a list to a piece of clothing.</summary>
 public sealed class TutorialStepScrollToMergeItem : TutorialStep
 {
     [JsonPropertyName("providerID")]

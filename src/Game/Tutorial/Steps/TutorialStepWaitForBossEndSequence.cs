@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the fight is over and the table is laid again.</summary>
+/// <summary>Waits until a fight and the sequence that follows it are over.</summary>
 public sealed class TutorialStepWaitForBossEndSequence : TutorialStep
 {
     public override bool IsOverWhenLate => true;

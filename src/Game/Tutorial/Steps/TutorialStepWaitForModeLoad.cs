@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the game is played another way. The lesson ends if the player couldn't go there.</summary>
+/// <summary>Waits until another mode has loaded. The lesson ends if the player couldn't go there.</summary>
 public sealed class TutorialStepWaitForModeLoad : TutorialStep
 {
     public ModeType Mode { get; init; }

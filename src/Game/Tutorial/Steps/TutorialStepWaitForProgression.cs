@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the player takes a bite. Whoever would rather do something else can.</summary>
+/// <summary>Waits until something is eaten. Meanwhile the player can do anything.</summary>
 public sealed class TutorialStepWaitForProgression : TutorialStep
 {
     public override IEnumerator OnStep()

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Tutorial;
 /// <summary>Until the trophy has landed.</summary>
 public sealed class TutorialStepWaitForTrophy : TutorialStep
 {
-    /// <summary>By then it has landed, also if nobody saw it.</summary>
+    /// <summary>Longer than the flight, in case it ended before this step.</summary>
     private const float c_flightSeconds = 3;
 
     public override bool IsOverWhenLate => true;

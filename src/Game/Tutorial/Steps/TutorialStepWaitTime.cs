@@ -3,12 +3,12 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>A moment to look.</summary>
+/// <summary>Waits for some seconds.</summary>
 public sealed class TutorialStepWaitTime : TutorialStep
 {
     public float WaitTime { get; init; }
 
-    /// <summary>Stands still with the game.</summary>
+    /// <summary>Counts seconds of the game's clock, which can be slowed or stopped, not real ones.</summary>
     public bool GameClock { get; init; }
 
     public override IEnumerator OnStep()

@@ -30,7 +30,7 @@ internal sealed class LimitedTimeEventBoostPipUI : Component
 
     /// <param name="level">What is owned.</param>
     /// <param name="pipIndex">The level that this one stands for, from 1 on.</param>
-    /// <param name="multiplier">What it does.</param>
+    /// <param name="multiplier">The buff's multiplier at that level.</param>
     public void UpdateLevelPips(double level, int pipIndex, double multiplier)
     {
         var isNext = pipIndex == level + 1;

@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The boosts of a party, in the shop as long as the player is there.</summary>
+/// <summary>The shop's section with the boosts of a party, open while the player is at one.</summary>
 internal sealed class LimitedTimeEventBoostUIManager : ShopSection
 {
     private LimitedTimeEventBoostUI m_boostUIFPS = null!;

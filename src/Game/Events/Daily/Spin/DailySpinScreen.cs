@@ -11,7 +11,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Turns the wheel for a spin that was bought, pays its prize, and doubles some of them for a break.</summary>
+/// <summary>Turns the prize wheel for a spin that was bought, pays its prize, and offers to double some prizes for a cat break.</summary>
 public sealed class DailySpinScreen : ScreenBase
 {
     private const string c_placement = "DailySpinDoublePlacement";
@@ -44,12 +44,12 @@ public sealed class DailySpinScreen : ScreenBase
 
     public ParticleSystem Confetti { get; set; } = null!;
 
-    /// <summary>What the club says meanwhile.</summary>
+    /// <summary>The text shown while the wheel turns.</summary>
     public GameText Line { get; set; } = null!;
 
     public CatVisualSetupUI Host { get; set; } = null!;
 
-    /// <summary>The host's; they let go of the wheel while it turns.</summary>
+    /// <summary>The paws of <see cref="Host"/> on the wheel, hidden while it turns.</summary>
     public List<SceneObject> Paws { get; } = [];
 
     public List<CatVisualSetupUI> Friends { get; } = [];
@@ -64,7 +64,7 @@ public sealed class DailySpinScreen : ScreenBase
 
     public override void MakeWay() => CloseScreen();
 
-    /// <summary>Whoever closes it, the player gets what the wheel has promised.</summary>
+    /// <summary>However the screen is closed, the player gets the prize.</summary>
     public override void CloseScreen()
     {
         m_day?.ClaimDailySpinReward();
@@ -92,7 +92,7 @@ public sealed class DailySpinScreen : ScreenBase
         RewardBacking.SetActive(false);
         ClaimButton.Object.SetActive(false);
         ClaimDoubleButton.Object.SetActive(false);
-        // After midnight there is another day, with a prize of its own.
+        // Not the current day's event: midnight may have passed since the spin was bought.
         m_day = LimitedTimeEventsManager.Instance!.DailyEventsManager.SpinningEvent;
         m_reward = m_day?.NextReward;
         m_icons ??= new PrizeIcons(Wheel);
@@ -113,7 +113,7 @@ public sealed class DailySpinScreen : ScreenBase
         if (m_day is { } day && m_reward is { } reward)
         {
             yield return StartSequence(SpinSequence(day, reward));
-            // Also when the celebration has failed: nobody may be left without a button.
+            // Also after an exception in the sequence above, or the player couldn't leave the screen.
             m_isSpinning = false;
             ShowButtons(Celebration(reward.GetPrimaryType()).CanDouble);
         }

@@ -9,7 +9,7 @@ internal sealed class PrizeIcons
 {
     private const float c_size = 118 / 140f;
 
-    /// <summary>Where two sacks of coins lie on the wheel, one sees which is the fuller.</summary>
+    /// <summary>Small coin prizes get a smaller icon than large ones.</summary>
     private const float c_smallSack = 100 / 140f;
 
     private const double c_winsInALargeSack = 10;

@@ -16,7 +16,7 @@ public sealed class DailyDonutCounterUI : Component
 
     public GameText CounterText { get; set; } = null!;
 
-    /// <summary>Bursts for each one more.</summary>
+    /// <summary>Emits a burst whenever the count rises.</summary>
     public ParticleSystem Particles { get; set; } = null!;
 
     protected override void OnEnable()

@@ -8,7 +8,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The bell has rung: shows what the run has brought. There is no way but home.</summary>
+/// <summary>Shows the prize of a run that has ended. Its only exit is back to the main mode.</summary>
 public sealed class DailyDonutsEndPopup : NestedPopup
 {
     private const string c_bellSFX = "rewards/milestone";

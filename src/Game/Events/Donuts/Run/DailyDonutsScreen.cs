@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>A donut run: how it goes, the way out, and what it has brought.</summary>
+/// <summary>The screen of a donut run, with its exit and the popup of its prize.</summary>
 public sealed class DailyDonutsScreen : ScreenBase
 {
     public UberButton Stop { get; set; } = null!;
@@ -20,7 +20,7 @@ public sealed class DailyDonutsScreen : ScreenBase
 
     public static void ExitConfirmed() => App.GameEventManager.DailyDonutEventForceGameEnded();
 
-    /// <summary>Goes home, where the run is paid.</summary>
+    /// <summary>Returns to the main mode, where the run's prize is paid.</summary>
     public void ExitEvent()
     {
         DailyDonutsExitConfirmationPopup.CloseScreen();

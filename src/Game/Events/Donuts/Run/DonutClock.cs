@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The time that a run still has. It is told every half second, and glides between.</summary>
+/// <summary>Shows the time left in a run. The value changes every half second and is interpolated in between.</summary>
 internal sealed class DonutClock : Component
 {
     private const string c_tickSFX = "ui/tick";
@@ -40,7 +40,7 @@ internal sealed class DonutClock : Component
     {
         if (m_shown <= m_left)
             return;
-        // What was told late is caught up with.
+        // Counts down faster while it lags behind the run's timer.
         m_shown = Math.Max(m_left, m_shown - Stage.Time.Delta * Math.Max(1, m_shown - m_left));
         Show();
     }

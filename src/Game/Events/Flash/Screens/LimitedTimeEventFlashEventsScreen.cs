@@ -76,7 +76,7 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
         Popup.OpenScreen();
     }
 
-    /// <summary>The last coin may have fallen while this was still loading.</summary>
+    /// <summary>Closes the screen when the event is over. That may happen while the scene is still loading.</summary>
     private IEnumerator LeaveWithTheCoins()
     {
         yield return Wait.Until(() =>

@@ -110,7 +110,7 @@ internal sealed class GachaBowl : Component
             new Vector2(float.Lerp(1.3f, 1.14f, way), float.Lerp(0.86f, 1.14f, way)));
     }
 
-    /// <summary>Makes room for what was in it.</summary>
+    /// <summary>Shrinks and fades out, to make room for the prize.</summary>
     public void Leave() => m_leaving = Stage.Motions.Play(m_bowl, c_leaveSeconds, way =>
     {
         m_bowl.Transform.ScaleTo(1.14f * (1 - way));

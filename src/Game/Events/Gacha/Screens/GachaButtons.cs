@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Events;
 /// <summary>The two ways to a bowl: one for gems, and each hour one for a break with a cat.</summary>
 internal sealed class GachaButtons : Component
 {
-    /// <summary>Between looks at whether a break can be had.</summary>
+    /// <summary>Seconds between checks whether a cat break is available.</summary>
     private const float c_adRefreshTimeMax = 5;
 
     private Wallet m_wallet = null!;
@@ -20,7 +20,7 @@ internal sealed class GachaButtons : Component
 
     public UberButton FreeButton { get; set; } = null!;
 
-    /// <summary>Makes room for the free button, or takes it back.</summary>
+    /// <summary>Lays out the buttons, with the free one or without.</summary>
     public Action<bool> Arrange { get; set; } = static _ => { };
 
     private static GachaManager Manager => StoreManager.Instance!.GachaManager;

@@ -4,7 +4,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The player's cat and four friends, who can't wait to see what is in the bowl, and try it on.</summary>
+/// <summary>The player's cat and four hired cats, who watch the bowl and then try on its prize.</summary>
 internal sealed class GachaGuests : Component
 {
     private const float c_leanDegrees = 7;
@@ -28,7 +28,7 @@ internal sealed class GachaGuests : Component
         return guests;
     }
 
-    /// <summary>They sit down in their own clothes.</summary>
+    /// <summary>Resets the cats to their own looks, without clothes.</summary>
     public void Gather()
     {
         for (var i = 0; i < m_cats.Count - 1; i++)

@@ -43,7 +43,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
 
     private static Gacha Box => Manager.MainGacha;
 
-    /// <summary>Rows before those that are always there.</summary>
+    /// <summary>Number of rows for a party's prizes, with their title and description; they come first in the list.</summary>
     private int PartyRows => m_eventItemList.Count > 0 ? m_eventItemList.Count + 2 : 0;
 
     public override bool BackButtonPressed()
@@ -197,7 +197,7 @@ public sealed class GachaOddsScreen : ScreenBase, IScrollGridProvider
     {
         public GachaEntryDefinition Definition { get; } = definition;
 
-        /// <summary>A limited prize that is no longer in the box.</summary>
+        /// <summary>A limited prize of which no copy is left.</summary>
         public bool IsGained { get; } = isGained;
 
         /// <summary>It has not been seen yet.</summary>

@@ -125,7 +125,7 @@ public sealed class GachaScreen : ScreenBase
         m_isInFlow = true;
         yield return StartSequence(GachaFlow(entry));
         m_isInFlow = false;
-        // Also when the bowl has failed to open: the prize has the buttons.
+        // Also after an exception in the sequence above: the prize holds the buttons that leave the screen.
         if (!Prize.Object.ActiveSelf)
             ShowPrize(true);
         Prize.Alpha = 1;

@@ -6,7 +6,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Cats like the player's own that change into another outfit of the box each second.</summary>
+/// <summary>Cats like the player's own that change into another outfit from the bowls each second.</summary>
 internal sealed class GachaTeaser : Component
 {
     private const float c_carrotOutfitRefreshTime = 1;
@@ -40,11 +40,11 @@ internal sealed class GachaTeaser : Component
         }
     }
 
-    /// <summary>Shows the prizes of a party, if the box holds any, and else all kinds of outfits.</summary>
+    /// <summary>Shows the prizes of a party, if the bowls hold any, and else all kinds of outfits.</summary>
     public void SetupCats(Gacha box)
     {
         m_box = box;
-        // Since the last draw the player may have come further.
+        // Trophies won since the last draw may have unlocked more prizes.
         box.CalculateOdds();
         m_eventCat.SetCatStyle(generator: null, forceBaseCat: true);
         foreach (var cat in m_cats)

@@ -96,7 +96,7 @@ internal sealed class GachaUI : ShopSection
 
     private static void OpenOdds() => SceneStateManager.Instance!.Load(SceneName.GachaOdds);
 
-    /// <summary>Of the party whose outfit the box holds.</summary>
+    /// <summary>The theme of the party whose outfit is in the bowls.</summary>
     private static ProgressionTheme? ThemeOf(LimitedTimeEventGachaEvent party)
     {
         var outfits = party.GachaEventDefinition.EventEntries

@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Builds the answer to a purse that is too small.</summary>
+/// <summary>Builds the popup that opens when the player can't pay.</summary>
 public sealed class NeedMoreCurrencyScene : SceneBuilder
 {
     protected override void Build(SceneObject root)

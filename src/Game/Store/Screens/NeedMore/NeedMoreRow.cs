@@ -13,7 +13,7 @@ internal sealed class NeedMoreRow : Component
 
     public static void Create(SceneObject rows, float y, NeedMoreWay way, string currency, NeedMoreCurrencyScreen screen)
     {
-        // Asleep until it knows its button.
+        // Inactive until `m_button` is set, which `OnEnable` needs.
         var holder = Kit.Area(rows, 0, y, 824, 142, "Way");
         holder.SetActive(false);
         var card = Kit.Card(holder, 0, 0, 824, 142, way.IsFree ? "card_gold" : "card");
@@ -34,7 +34,7 @@ internal sealed class NeedMoreRow : Component
     private void Go()
     {
         m_screen.CloseScreen();
-        // What asked for the currency gives way to where it leads.
+        // Also closes the screen on which the player couldn't pay.
         SceneStateManager.Instance!.CloseAllScreens();
         m_way.Go();
     }

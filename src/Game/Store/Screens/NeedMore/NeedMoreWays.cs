@@ -40,7 +40,7 @@ internal static class NeedMoreWays
         _ => false
     };
 
-    /// <summary>At a party it is another screen that answers.</summary>
+    /// <summary>At a party the events tab opens another screen, and <c>overview</c> is null.</summary>
     private static void GoToEvents(int tab)
     {
         const BottomBarButtonType Events = BottomBarButtonType.EventsTab;

@@ -7,7 +7,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Celebrates a purchase and unpacks it. Until then it is kept for the player, whatever happens.</summary>
+/// <summary>Celebrates a purchase, then pays out its goods. Until then they are pending rewards, so that nothing can be lost.</summary>
 internal sealed class BuyThanksPopup : NestedPopup
 {
     private Celebration m_celebration = null!;
@@ -30,7 +30,7 @@ internal sealed class BuyThanksPopup : NestedPopup
     public void Open(IAPDefinition pack, string picture, string? itemID)
     {
         m_pack = pack;
-        // A fault ends a sequence, but not what follows the purchase.
+        // An exception in a sequence ends only the sequence, not the code that called this.
         StartSequence(Celebrate(picture, itemID));
     }
 

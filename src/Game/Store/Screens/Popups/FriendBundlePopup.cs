@@ -6,7 +6,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Introduces a cat that would like to move in.</summary>
+/// <summary>Shows a cat that can be hired for stamps, and the goods that come with it.</summary>
 internal sealed class FriendBundlePopup : NestedPopup
 {
     private CatVisualSetupUI m_cat = null!;

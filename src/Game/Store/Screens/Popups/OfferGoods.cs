@@ -17,7 +17,7 @@ internal static class OfferGoods
     /// <param name="area">What the tiles fill from side to side; it forgets what it showed before.</param>
     /// <param name="goods">What is paid.</param>
     /// <param name="before">What would be paid otherwise, to be struck out; empty for nothing.</param>
-    /// <param name="multiplier">How many times as much everybody eats from then on.</param>
+    /// <param name="multiplier">Permanent multiplier of what all cats eat.</param>
     /// <param name="item">A piece that comes along.</param>
     public static void Fill(SceneObject area, List<CurrencyAmount> goods, List<CurrencyAmount> before, float height,
         double multiplier = 1, ItemMapping? item = null)

@@ -37,7 +37,7 @@ public sealed class FOMOStoreUI : Component
             OnEnable();
     }
 
-    /// <summary>Shows each piece that is bought in any of the panels.</summary>
+    /// <summary>The popup that celebrates a bought piece. Several panels can share it.</summary>
     public ProgressionRewardCelebrationPopup? Celebration { get; set; }
 
     protected override void OnEnable()

@@ -20,7 +20,7 @@ internal sealed class GoodsTile : Component
     public UberButton Price { get; private set; } = null!;
 
     /// <param name="picture">A drawing of the interface.</param>
-    /// <param name="look">"card", or "card_gold" for what is praised.</param>
+    /// <param name="look">"card", or "card_gold" for a recommended pack.</param>
     /// <param name="pressed">Called when the price is pressed.</param>
     public static GoodsTile Create(SceneObject parent, Rect place, string picture, Action pressed, string look = "card")
     {
@@ -52,7 +52,7 @@ internal sealed class GoodsTile : Component
         m_goods.Alpha = isBought ? c_bought : 1;
     }
 
-    /// <summary>Shows a price in gems. What costs nothing calls for a press.</summary>
+    /// <summary>Shows a price in gems. A free pack gets a more striking button.</summary>
     public void SetCost(CostDefinition? cost)
     {
         Price.SetCost(cost);

@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>A second wardrobe, for those with a Club Card.</summary>
+/// <summary>A second shelf of clothes, for players with a Club Card.</summary>
 internal sealed class MemberSection : ShopSection
 {
     public FOMOStoreUI Pieces { get; private set; } = null!;

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Store;
 /// <summary>Milk for gems.</summary>
 internal sealed class MilkSection : ConversionSection
 {
-    /// <summary>At a party all limits are free.</summary>
+    /// <summary>At a party, limit breaks cost no milk.</summary>
     public override bool IsOpen => !IsAtParty;
 
     protected override Conversion Conversion => Conversion.Milk;

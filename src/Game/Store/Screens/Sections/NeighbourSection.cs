@@ -1,13 +1,13 @@
 namespace CrumbClub.Game.Store;
 
-/// <summary>Cats that move in for stamps. Those that have are gone from here.</summary>
+/// <summary>Cats that can be hired for stamps. Those already hired are left out.</summary>
 internal sealed class NeighbourSection : ShopSection
 {
     private const float c_tileHeight = 506;
 
     private readonly List<(StoreProduct Product, NeighbourTile Tile)> m_tiles = [];
 
-    /// <summary>Whoever moved in at a party would leave with it.</summary>
+    /// <summary>Closed at a party: cats hired there are lost when it ends.</summary>
     public override bool IsOpen => !IsAtParty && m_tiles.Exists(static tile => IAPManager.IsForSale(tile.Product));
 
     public override void Refresh()

@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>A cat that would like to move in, and what it brings along.</summary>
+/// <summary>A cat that can be hired for stamps, and what comes with it.</summary>
 internal sealed class NeighbourTile : Component
 {
     private static readonly Colour s_bonus = Colour.Html("#DDF3CB");

@@ -22,7 +22,7 @@ internal sealed class OfferCard : Component
 
     public static OfferCard Create(SceneObject parent, float y)
     {
-        // Asleep until it is complete.
+        // Inactive until complete, since `OnEnable` uses both buttons.
         var holder = Kit.Area(parent, 0, y, ShopParts.Width, Height, "Offer");
         holder.SetActive(false);
         var button = Kit.PictureButton(holder, 0, 0, ShopParts.Width, Height, "Offer");
@@ -31,7 +31,7 @@ internal sealed class OfferCard : Component
         var look = button.ScaleParent!;
         var scene = Kit.Scene(look, 0, 0, ShopParts.Width, Height, Colour.Html("#FF8FB0"), Colour.Html("#D9487E"));
         Kit.Rays(scene, 230, 170, 1300, Colour.White with { A = 0.22f });
-        // They change sides with the words.
+        // One area for all, so that right-to-left languages move the cats to the other side of the text.
         var guests = Kit.Area(look, 7, 7, 480, Height - 14, "Guests");
         guests.Add<RectMask>();
         card.m_ownCat = ScreenCats.Seat(guests, 150, 300, 270 * ScreenCats.WidthOfHeight, CatClips.Joy);

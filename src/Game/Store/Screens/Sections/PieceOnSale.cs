@@ -81,7 +81,7 @@ internal sealed class PieceOnSale : Component
             profile.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
     }
 
-    /// <summary>Who lacks gems is told where there are more. Golden Whiskers can only be earned.</summary>
+    /// <summary>Disabled if Golden Whiskers are missing, which aren't sold. If gems are missing, a press tells where to get them.</summary>
     private void RefreshButton()
     {
         var isTooDear = m_shelf!.GetCost(m_slot) is { CurrencyType: CurrencyType.Prestige } cost && !Wallet.CanMakePurchase(cost);

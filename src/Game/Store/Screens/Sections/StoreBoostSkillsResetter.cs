@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>A bell that wakes all powers at once.</summary>
+/// <summary>Sells the end of all powers' cooldowns.</summary>
 internal sealed class StoreBoostSkillsResetter : ShopSection
 {
     private const string c_costID = "skill_reset";
