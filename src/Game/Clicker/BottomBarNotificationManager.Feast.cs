@@ -4,15 +4,15 @@ using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
-// Which badge the table's tab wears.
+// The badges of the tab with the player's cats.
 public sealed partial class BottomBarNotificationManager
 {
-    /// <summary>Up to these districts affordable levels are worth a badge; later there always are some.</summary>
+    /// <summary>Up to these numbers of trophies affordable levels get a badge; later there always are some.</summary>
     private const double c_clickerThreshold = 10;
 
     private const double c_idleThreshold = 50;
 
-    /// <summary>So few levels are not.</summary>
+    /// <summary>A badge needs more affordable levels than this.</summary>
     private const double c_levelUpAmountThreshold = 2;
 
     private double SoftBalance => m_wallet!.GetCurrency(CurrencyType.Soft).Value;
@@ -33,7 +33,7 @@ public sealed partial class BottomBarNotificationManager
         bool IsWorthABadge(BaseGenerator generator)
         {
             var levels = generator.GetMultiBuyMax(balance, useLevelCap: true);
-            // The first one of all is news.
+            // The very first level always gets a badge.
             if (district == 0 && generator.Level <= 1 && levels > 0)
                 return true;
             return levels > c_levelUpAmountThreshold && levels >= engine.MultiBuy.GetMultiBuyValue();

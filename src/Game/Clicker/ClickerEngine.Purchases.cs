@@ -60,7 +60,7 @@ public sealed partial class ClickerEngine
         }
         if (CreateIdleGenerator(definition, Newcomer(definition), definition.Index) is not { } generator)
         {
-            // The tower has no place for it. It waits at home.
+            // In the tower only cats in outfits take part, so save this one for the main mode.
             saves.Add(Newcomer(definition));
             ProfileManager.SaveProfile(true);
             return true;
@@ -97,7 +97,7 @@ public sealed partial class ClickerEngine
         return true;
     }
 
-    /// <summary>Events raise caps for free and answer false all the same.</summary>
+    /// <summary>Raises the level cap and returns whether the player paid for it; at parties it is free.</summary>
     public bool PurchaseGeneratorLevelCap(IdleBaseGenerator? generator)
     {
         if (generator is null || generator.IsHighestLevelCapIndex)

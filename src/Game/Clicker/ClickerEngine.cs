@@ -30,7 +30,7 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     /// <summary>The hired cats, in the order in which they came.</summary>
     public List<IdleBaseGenerator> BaseIdleGenerators => m_baseIdleGenerators;
 
-    /// <summary>Friends that only a newer game knows, as they were saved.</summary>
+    /// <summary>Saved cats that this version doesn't know, kept as they are for a newer one.</summary>
     public List<GeneratorSave> UnknownCats { get; } = [];
 
     /// <summary>What bought packs multiply all output by.</summary>
@@ -45,10 +45,10 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
     /// <summary>Hired cats eat steadily; off, each serves its outputs on a timer of its own.</summary>
     public bool UseConstentProgression { get; set; } = true;
 
-    /// <summary>False once the cats have gone home; a save must not mistake that for having none.</summary>
+    /// <summary>False once the generators are removed, so that a save doesn't take that for having none.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>The mode the cats were called for; a mode change calls them a little after everything else.</summary>
+    /// <summary>The mode of the present generators. A mode change replaces them a little after everything else.</summary>
     public ModeType GeneratorsMode { get; private set; }
 
     public static ClickerPlayerProfileGenerators GeneratorSaves(ModeType mode)

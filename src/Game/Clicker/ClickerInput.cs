@@ -6,7 +6,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Clicker;
 
 /// <summary>
-/// The play area: every press on it is a bite, and so are space and enter. While something covers the cat, they lead there.
+/// The play area: every press on it is a bite, and so are space and enter. While something covers the cat, these keys
+/// move the focus there.
 /// </summary>
 public sealed class ClickerInput : Component, IPointerDownHandler
 {

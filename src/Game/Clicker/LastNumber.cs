@@ -1,9 +1,6 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>
-/// After months in the club numbers end. What would come after the last one stays there, so that it can be shown, paid and
-/// eaten up.
-/// </summary>
+/// <summary>Keeps amounts finite. After months of play they outgrow a double, and infinity can't be shown, paid or eaten up.</summary>
 internal static class LastNumber
 {
     /// <summary>Leaves room for all that may multiply it.</summary>

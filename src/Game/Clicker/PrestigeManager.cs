@@ -9,15 +9,15 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Game.Clicker;
 
 /// <summary>
-/// Crowns the cat: all coins go, golden stars come for what the hired cats and the districts have grown since the last
-/// crowning.
+/// Crowns the cat: the player gives up all coins and gets Golden Whiskers for the hired cats' levels and the trophies
+/// gained since the last crown.
 /// </summary>
 public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
 {
     public const double PrestigeLevelRequirement = 500;
     public const double IdleLevelsPerPrestigeCurrency = 1000;
 
-    /// <summary>The district that brings the first golden star.</summary>
+    /// <summary>The number of trophies that brings the first Golden Whisker.</summary>
     public const double ProgressionStartingPoint = 90;
 
     private const double c_progressionPerPrestigeCurrency = 15;
@@ -76,7 +76,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
             Math.Pow(Math.Max(0, districts) / c_progressionPerPrestigeCurrency, c_progressionExponent));
     }
 
-    /// <summary>Parties have cats and districts of their own, and each begins at nothing.</summary>
+    /// <summary>How many Golden Whiskers were paid so far. Parties have cats and trophies of their own, so each starts at 0.</summary>
     private static double PaidFor(string key)
     {
         if (ModeManager.Current != ModeType.EventMode)
@@ -107,12 +107,12 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
             // The last bite may have begun a new food or a fight.
             while (world.IsInFoodItemCompletedSequence || world.IsInBossStartSequence)
                 yield return null;
-            // The cats leave the table, so the rival wins it.
+            // The cats stop eating, so a running fight ends as a retreat.
             if (world.IsVersingBoss)
                 yield return world.ForceEndBossProgression(BossResult.Retreated);
         }
         while (world.IsInBossStartSequence || world.IsVersingBoss);
-        // Whoever has left for another table meanwhile is not crowned there.
+        // A mode change that began meanwhile cancels the crown.
         if (ModeManager.Instance is { IsChangingModes: true })
         {
             m_prestiging = false;
@@ -131,7 +131,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         ProfileManager.SaveProfile(true);
         yield return Wait.Seconds(c_sequenceSeconds);
         App.GameEventManager.PrestigeSequenceEnd();
-        // Whoever left for the tower meanwhile is in a fight.
+        // If the player went to the tower meanwhile, the state is that of a fight there and must stay.
         if (App.GameStateManager.IsPrestiging)
             App.GameStateManager.ChangeGameState(GameState.Playing);
         m_prestiging = false;
@@ -146,7 +146,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         else if (mode == ModeType.EventMode)
             PrestigeSkillsManager.RemoveAllSkills();
 
-        // The same party may come again.
+        // When the same party runs a second time, it starts at 0 again.
         var party = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents.EventProgression;
         if (mode == ModeType.EventMode && party is { WorldProgression: 0, Node: 0, SubNode: 0 })
             DefaultSave.Instance.SetString(c_paidParty, null);

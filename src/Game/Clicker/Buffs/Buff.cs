@@ -35,7 +35,7 @@ public class Buff(BuffDefinition definition, double level)
 
     public double UpdateTime(double time) => CurrentDuration = Math.Max(0, CurrentDuration - time);
 
-    /// <summary>True when the buff, which ticks as often a second as its value says, has ticked.</summary>
+    /// <summary>Whether a tick is due; the buff's value is the number of ticks a second.</summary>
     public bool UpdateTicker(double time)
     {
         m_currentTickerDuration += time;

@@ -118,7 +118,7 @@ public static class BuffDescriptionPopulator
     public static string GetItemFanBuffDescription(ItemFanDefinition fanDefinition, Colour32 textColour) =>
         Describe(fanDefinition.BuffID, textColour, 1);
 
-    /// <summary>Whether a buff multiplies the player's own part of a bite, and not what friends add to it.</summary>
+    /// <summary>Whether a buff multiplies the player's own part of a bite, and not what hired cats add to it.</summary>
     public static bool IsForOwnBites(string? buffID) => App.DefinitionManager.GetBuffDefinitionByID(buffID) is
     {
         BuffTargetType: nameof(BuffTargetType.Clicker), BuffType: BuffType.Output or BuffType.Crit or BuffType.CritMultiplier

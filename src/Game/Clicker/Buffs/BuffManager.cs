@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>Every buff at work in the game. Whoever makes one recreates it on the next start.</summary>
+/// <summary>Every active buff. Buffs aren't saved: whoever adds one adds it again at the next start.</summary>
 public sealed partial class BuffManager
 {
     private readonly List<Buff> m_activeBuffs = [];

@@ -34,7 +34,7 @@ public sealed class BuffDefinition : IDefinition
 
     public double Cooldown { get; init; }
 
-    /// <summary>Adds to its like where others multiply.</summary>
+    /// <summary>Is added to other additive buffs of its type; the rest are multiplied.</summary>
     public bool IsAdditive { get; init; }
 
     public string IconID { get; init; } = "";

@@ -43,7 +43,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         AutoClickSFX = ClickerEngine.Instance?.AutoClickSFX ?? "";
     }
 
-    /// <summary>A bite: by the player's hand where pressed, or by a helping paw.</summary>
+    /// <summary>A bite by a press at this position, or by the Helping Paw when there is none.</summary>
     public void OnPlayerClicked(Vector2? pressPosition)
     {
         var state = App.GameStateManager;
@@ -132,7 +132,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
     private static ItemMapping[][] EmptyPresets() =>
         [.. Enumerable.Range(0, c_presetCount).Select(_ => new ItemMapping[(int)ItemType.Count])];
 
-    /// <summary>Those of a newer game are only unknown.</summary>
+    /// <summary>Whether the player no longer owns the piece. One that this version doesn't know isn't lost.</summary>
     private static bool IsLost(ItemMapping piece) =>
         App.DefinitionManager.GetItemDatabase().GetDefinitionByID(piece.ItemID ?? "") is not null
         && PlayerInventoryManager.Instance?.GetOwnedItem(piece.ItemID!, piece.ItemStarLevel) is null or { Count: 0 };
@@ -143,7 +143,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
             ForgetLostPieces();
     }
 
-    /// <summary>A piece that was sewn up or sold may be won again for a friend, and must not come back to this cat by itself.</summary>
+    /// <summary>Removes merged and sold pieces from the presets, or the cat would put them on once the player owns another copy.</summary>
     private void ForgetLostPieces()
     {
         foreach (var preset in EquipPresets)
@@ -156,7 +156,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         }
     }
 
-    /// <summary>Taps due by now at so many a second; time gathered without such a buff waits for the next one.</summary>
+    /// <summary>The taps that are due. The rest of the time is kept for the next call, even if the buff has ended by then.</summary>
     private int CountTaps(BuffType type, ref double gathered, double time)
     {
         var perSecond = 0.0;

@@ -33,7 +33,7 @@ public sealed class IdleBaseGenerator : BaseGenerator
         m_currentGeneratorTime = Stage.Current.Random.NextSingle() * GeneratorFrequency;
         foreach (var mapping in save.FanEquippedItems ?? [])
         {
-            // While the cat was away, its copy may have been sewn into something better.
+            // The copy may have been merged into another piece while the cat was away.
             if (PlayerInventoryManager.Instance?.GetOwnedItem(mapping.ItemID ?? "", mapping.ItemStarLevel) is { } item
                 && item.EquippedCount < item.Count)
                 EquipItem(item, -1);
@@ -45,7 +45,7 @@ public sealed class IdleBaseGenerator : BaseGenerator
         ? base.AvailableLevels()
         : Math.Min(NextBuffLevelRequired - Level, base.AvailableLevels());
 
-    /// <summary>Separate outputs on the cat's own timer, for worlds without steady progress.</summary>
+    /// <summary>Separate outputs on the cat's own timer, for when UseConstentProgression is off.</summary>
     public override void UpdateGenerator(double time)
     {
         m_currentGeneratorTime += time;

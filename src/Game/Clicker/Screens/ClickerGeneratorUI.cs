@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The row of the player's own cat.</summary>
 public sealed class ClickerGeneratorUI : GeneratorRow
 {
-    /// <summary>From the district after this one on, players know the button.</summary>
+    /// <summary>With more trophies than this, players know the button, and it gets no badge.</summary>
     private const double c_clickerNotificationsWorldProgressionThreshold = 10;
 
     private ClickerBaseGenerator? m_generator;

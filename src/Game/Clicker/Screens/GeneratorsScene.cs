@@ -34,7 +34,7 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.IsPermanent = true;
         AddSheet(Kit.Canvas(root, CanvasOrder.Sheet), screen);
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
-        // The shop's offers ask for it, too, and stay open below.
+        // The shop's offers open this popup, too, so it lies above them.
         screen.IdleGeneratorDetailsPopup = GeneratorPopups.AddDetails(Kit.Canvas(root, CanvasOrder.Popup + 5));
         screen.LimitBreakPopup = GeneratorPopups.AddLimitBreak(popups);
         screen.PrestigeConfirmationPopup = PrestigeConfirmationPopup.Create(popups);

@@ -179,7 +179,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
         SkillInfoUIManager.Initialize();
     }
 
-    /// <summary>Leads to the cat that the badge on the tab speaks of, unless such a one can be seen already.</summary>
+    /// <summary>Scrolls to the first cat that can be hired or learn a trick, unless one of them is in view.</summary>
     private void ShowNews()
     {
         var news = -1;
@@ -224,7 +224,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
             ShowRows();
     }
 
-    /// <summary>Days and parties bring gifts that everybody eats by.</summary>
+    /// <summary>Parties and daily events may change the cats' output.</summary>
     private void OnEventChanged(LimitedTimeEvent? lte) => ScrollGrid.RefreshVisibleObjects();
 
     private void OnCatStyleChanged(CatStyle style) => ScrollGrid.RefreshVisibleObjects();

@@ -103,7 +103,7 @@ public sealed class SkillButtonUI : Component
 
     protected override void OnDisable() => SkillButton.OnButtonPressed -= OnSkillButtonPressed;
 
-    /// <summary>Clocks may have run on or out while nobody looked.</summary>
+    /// <summary>Reads the power's times anew, since they aren't followed while the button is inactive.</summary>
     private void ShowState()
     {
         if (m_skill is not { } skill)

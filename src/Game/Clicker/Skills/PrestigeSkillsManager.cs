@@ -79,7 +79,7 @@ public sealed class PrestigeSkillsManager
             skill.Reset();
     }
 
-    /// <summary>One bought at a party works from the way home on, with all others.</summary>
+    /// <summary>Golden powers don't work at parties, so one bought there starts with the others after the party.</summary>
     private void RestAtParties(PrestigeSkill skill)
     {
         if (!m_skillsApplied)

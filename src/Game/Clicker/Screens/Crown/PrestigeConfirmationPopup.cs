@@ -24,7 +24,7 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
         return popup;
     }
 
-    /// <summary>An amount of golden stars behind their picture.</summary>
+    /// <summary>An amount of Golden Whiskers behind their icon.</summary>
     public static string Stars(double amount) => RichTextIconFormatter.FormatCurrencyIconAtStartOfString(
         CurrencyType.Prestige, UtilStringFormator.FormatClickerNumber(amount, 0, 2, true));
 

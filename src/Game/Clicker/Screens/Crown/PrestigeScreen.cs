@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The sheet behind the "Crown" tab: what golden stars buy for good.</summary>
+/// <summary>The sheet behind the "Crown" tab: what Golden Whiskers buy for good.</summary>
 public sealed class PrestigeScreen : ScreenBase
 {
     public TabSheet PanelParent { get; set; } = null!;
@@ -64,7 +64,7 @@ public sealed class PrestigeScreen : ScreenBase
             ShowPanel();
     }
 
-    /// <summary>The player lands on the powers that the new stars can buy.</summary>
+    /// <summary>Opens the sheet, where the player can spend the new Golden Whiskers.</summary>
     private void ShowPanel()
     {
         if (FeatureUnlockManager.IsFeatureUnlocked(FeatureID.BottomPrestige))

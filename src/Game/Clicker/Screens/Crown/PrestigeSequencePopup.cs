@@ -14,7 +14,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
     private const float c_crownFrom = 150;
     private const float c_crownTo = 545;
 
-    /// <summary>On the sheet of the cat, where the crown has sunk to.</summary>
+    /// <summary>Where the crown sits on the cat, in the coordinates of its drawing.</summary>
     private static readonly Vector2 s_seat = new(300, 4);
 
     private static readonly Colour s_light = Colour.Html("#FFC42E");
@@ -41,7 +41,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
         return popup;
     }
 
-    /// <summary>Nobody leaves a coronation.</summary>
+    /// <summary>The back key does nothing during the sequence.</summary>
     public override bool BackButtonPressed() => true;
 
     protected override void RefreshScreen()
