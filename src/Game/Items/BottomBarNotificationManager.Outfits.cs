@@ -25,7 +25,7 @@ public sealed partial class BottomBarNotificationManager
         var equippable = FindEquippableItems();
         for (var type = ItemType.Type1; type < ItemType.Count; type++)
             canDressBetter |= equippable[(int)type] && !engine.BaseClickerGenerator.IsEquipped(type);
-        // A lock that announces the tab is none of these and stays.
+        // The badge of a locked tab is of another type and stays.
         badges.ToggleNotificationType(UINotificationType.Exlamation, canDressBetter && NewItemsToNotify.Count == 0);
         badges.ToggleNotificationType(UINotificationType.New, NewItemsToNotify.Count > 0);
     }
@@ -55,7 +55,7 @@ public sealed partial class BottomBarNotificationManager
 
     private void OnItemUnEquipped(PlayerItem item, int slot) => MarkOutfitsChanged();
 
-    /// <summary>Copies go from the last one on, and with them the news of them.</summary>
+    /// <summary>Copies are removed from the last slot on, so drop the badges of the removed ones.</summary>
     private void OnItemCountDecremented(AItem item, int count)
     {
         NewItemsToNotify.RemoveWhere(news => ReferenceEquals(news.Item, item) && news.Slot >= item.Count);

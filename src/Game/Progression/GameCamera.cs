@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Looks at the kitchen. It rises with the rows of cats, and looks lower while a sheet covers the table.</summary>
+/// <summary>The camera of the world. It rises with the rows of cats, and looks lower while a sheet covers the table.</summary>
 public sealed class GameCamera : SingletonInstance<GameCamera>
 {
     private Vector2 m_centerPos;
@@ -15,15 +15,15 @@ public sealed class GameCamera : SingletonInstance<GameCamera>
     /// <summary>Where it looks while a bottom menu is open.</summary>
     public Vector2 BottomMenuOpenPos { get; set; } = new(0, -5.3f);
 
-    /// <summary>Share of the remaining way that it goes in a second.</summary>
+    /// <summary>Approach rate: each frame covers this times the frame's seconds of the remaining distance.</summary>
     public float MovementSpeed { get; set; } = 10;
 
     public float MaxYPosition { get; set; } = 0.9f;
 
-    /// <summary>With so many cats it has risen all the way.</summary>
+    /// <summary>Number of cats at which the camera reaches <see cref="MaxYPosition"/>.</summary>
     public float MaxSteps { get; set; } = 28;
 
-    /// <summary>So many cats have room without its rising.</summary>
+    /// <summary>Number of cats up to which the camera doesn't rise.</summary>
     public float IgnoreFirst { get; set; } = 13;
 
     public Vector2 CenterPos => m_centerPos;

@@ -4,7 +4,7 @@ using CrumbClub.Game.Progression;
 
 namespace CrumbClub.Game.Shell;
 
-// Most who listen show something, and the meal and the fight go on without that.
+// Most listeners only display something. `Tell` reports an exception in one of them, and the game goes on.
 public sealed partial class GameEventManager
 {
     public event Action<ProgressionData>? OnProgressionNodeComplete;

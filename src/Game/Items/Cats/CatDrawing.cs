@@ -5,8 +5,8 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Items;
 
 /// <summary>
-/// Draws a cat with what it wears: the one drawer for the world and for screens. In the world its object is where
-/// the cat sits; on a canvas the cat sits on the lower edge of its rectangle and fills it.
+/// Draws a cat with its clothes, both in the world and on screens. In the world the cat sits at its object's position; on a canvas it sits
+/// on the lower edge of its rectangle and fills it.
 /// </summary>
 public sealed class CatDrawing : WorldVisual, IPosed
 {
@@ -99,7 +99,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
         Stage.MarkPictureChanged();
     }
 
-    /// <summary>Nobody draws that look ahead any more.</summary>
+    /// <summary>The request to draw that look ahead was cancelled.</summary>
     internal void Forget(CatLook look)
     {
         if (m_askedAhead == look)
@@ -109,7 +109,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     protected override void OnEnable()
     {
         base.OnEnable();
-        // Nobody comes in with the face of whoever sat there before.
+        // A reused object may still hold the picture of another cat.
         if (m_catSeen != m_style?.ID)
             ForgetPicture();
     }
@@ -161,7 +161,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
                 return;
             }
             m_sprites.Gather(Stage.Art, style, m_worn, detail);
-            // It may have blinked since; that face stays until the next one is drawn.
+            // The face may have changed since the request: show the requested one until the new one is drawn.
             if (m_drawnAhead == look)
                 m_sprites.SetFace(Stage.Art, style, m_faceAhead.Eyes, m_faceAhead.Mouth, detail);
             m_hasNewFace = true;

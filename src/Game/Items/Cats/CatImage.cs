@@ -3,10 +3,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>
-/// Has a cat fade over to each new look once that is drawn. In lists, where one picture serves many cats, nobody is seen
-/// with another one's face meanwhile.
-/// </summary>
+/// <summary>Fades a cat over to each new look once that is drawn. A reused row of a list never shows the cat of the row before.</summary>
 internal sealed class CatImage : AAsyncImage<CatLook>
 {
     private CatDrawing Drawing => Get<CatDrawing>()!;
@@ -23,7 +20,7 @@ internal sealed class CatImage : AAsyncImage<CatLook>
 
     protected override void Unload(CatLook asset) => Drawing.Forget(asset);
 
-    // It may have been hidden half-way.
+    // The object may have been hidden in the middle of a fade.
     protected override void OnEnable() =>
         CanvasGroup.Alpha = Drawing.HasPicture ? 1 : 0;
 }

@@ -57,7 +57,7 @@ public sealed class CatPortrait : Component
         Sit();
     }
 
-    /// <summary>Shows a cat that somebody else dresses.</summary>
+    /// <summary>Shows a cat whose look and clothes the caller sets.</summary>
     public void Show(Action<CatVisualSetupUI> dress, int ground)
     {
         dress(Cat);
@@ -68,7 +68,7 @@ public sealed class CatPortrait : Component
     /// <summary>Plays one of the cat's movements, such as <see cref="CatClips.Cheer"/>.</summary>
     public void Play(string clip) => m_player!.Play(clip);
 
-    /// <summary>Has the cat do one thing for ever.</summary>
+    /// <summary>Plays one clip over and over.</summary>
     public void Pose(string clip)
     {
         m_player!.RestClip = clip;

@@ -4,7 +4,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>The look of a cat. Everybody who holds it sees a change to it.</summary>
+/// <summary>The look of a cat. It is mutable and shared; <see cref="Copy"/> makes an independent one.</summary>
 public sealed class CatStyle
 {
     public CatStyle()
@@ -104,7 +104,7 @@ public sealed class CatStyle
         LineColour = lineColour;
     }
 
-    /// <summary>Takes over which colour goes where and the markings; colours, outfit and size stay.</summary>
+    /// <summary>Copies the markings and which part has which colour role; colours, outfit and size stay.</summary>
     public void SetPattern(CatStyle template)
     {
         Body = template.Body;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Keeps the beginning of new ids beside the looks, where a list has no room for it.</summary>
+/// <summary>Writes the list as an object, since a JSON array has no room for <see cref="CatStyleDatabase.IDStart"/>.</summary>
 internal sealed class CatStyleDatabaseConverter : JsonConverter<CatStyleDatabase>
 {
     public override CatStyleDatabase Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

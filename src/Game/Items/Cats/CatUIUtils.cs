@@ -5,7 +5,7 @@ using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Puts friends' cats together from what their players show.</summary>
+/// <summary>Builds the cats of other players from their public data.</summary>
 public static class CatUIUtils
 {
     public static CatStyle GetCatStyleFromUserState(GamePublicUserStorage state, CatStyleDatabase patternDatabase)
@@ -19,7 +19,7 @@ public static class CatUIUtils
 
         foreach (var (name, text) in colours)
         {
-            // A broken colour keeps the part as it is; no friend should see a cat with holes.
+            // An unreadable colour leaves the default one.
             if (Enum.TryParse<CatColourStyle>(name, out var role) && Colour.TryParseHtml(text, out var colour))
                 style.SetColour(role, colour);
         }
@@ -36,7 +36,7 @@ public static class CatUIUtils
             EngineLog.Info($"Index isn't in database: {patternIndex}");
     }
 
-    /// <summary>What the friend's cat wears, as far as this game knows the pieces.</summary>
+    /// <summary>What another player's cat wears, without pieces that this version of the game doesn't know.</summary>
     public static List<CatItemStarLevel> GetCatItemsFromUserState(GamePublicUserStorage state)
     {
         var items = new List<CatItemStarLevel>();

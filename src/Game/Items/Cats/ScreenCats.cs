@@ -4,20 +4,20 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Seats living cats on screens.</summary>
+/// <summary>Places animated cats on screens.</summary>
 internal static class ScreenCats
 {
     private const float c_sheet = 700f / 600;
     private const float c_cat = 660f / 600;
     private const float c_ground = 674f / 600;
 
-    /// <summary>How wide the sheet is of a cat that is so high from its ears to its soles.</summary>
+    /// <summary>Width of the sheet for each unit of the cat's height, from ears to soles.</summary>
     public const float WidthOfHeight = 1 / c_cat;
 
-    /// <summary>How wide the sheet is that is so high.</summary>
+    /// <summary>Width of the sheet for each unit of its own height.</summary>
     public const float WidthOfSheet = 1 / c_sheet;
 
-    /// <summary>A cat whose sheet is so many units wide, with its feet at a place, and what it does all the time.</summary>
+    /// <summary>Adds a cat with its feet at a point; the width is that of its sheet, the movement the clip that it repeats.</summary>
     public static CatVisualSetupUI Seat(SceneObject parent, float centreX, float feet, float width, string movement = CatClips.Idle)
     {
         var cat = CatVisualSetupUI.Create("Cat", parent);
@@ -28,7 +28,7 @@ internal static class ScreenCats
         return cat;
     }
 
-    /// <summary>Has a cat look like one of the player's friends, the newest first, or like one who isn't hired yet.</summary>
+    /// <summary>Shows one of the player's hired cats, the newest first, or one that isn't hired yet.</summary>
     public static void ShowFriend(this CatVisualSetupUI cat, int index)
     {
         var friends = ClickerEngine.Instance?.BaseIdleGenerators ?? [];

@@ -5,14 +5,14 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Outlines of cats to come, in the room that a short list leaves on its sheet. They give way to its rows.</summary>
+/// <summary>Silhouettes of cats in the empty space below a short list. They move down as it grows, and vanish when it is full.</summary>
 internal sealed class WaitingGuests : Component
 {
     private const float c_gap = 56;
     private const float c_barTop = 1714;
     private const float c_leastSeen = 100;
 
-    /// <summary>They sit on the lower bar, not in the air.</summary>
+    /// <summary>Highest position, at which the cats sit on the lower bar.</summary>
     private const float c_highest = 1232;
 
     private static readonly Colour s_shadow = Colour.Html("#F7DFBC");
@@ -46,7 +46,7 @@ internal sealed class WaitingGuests : Component
         Rect.SetTop(Math.Max(rowsEnd + c_gap, c_highest));
     }
 
-    /// <summary>From now on they watch the rows of a list themselves.</summary>
+    /// <summary>Keeps the cats below the rows of a list from now on.</summary>
     /// <param name="listTop">Where it begins on the canvas.</param>
     public void Follow(ScrollGrid grid, float listTop)
     {

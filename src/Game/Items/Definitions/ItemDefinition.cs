@@ -28,7 +28,7 @@ public sealed class ItemDefinition : IDefinition
 
     public string SellRewardID { get; init; } = "";
 
-    /// <summary>The district from which it can be found.</summary>
+    /// <summary>Trophies that unlock it.</summary>
     public double UnlockProgressionLevel { get; init; }
 
     public int StartingStarLevel { get; init; }

@@ -11,7 +11,7 @@ public sealed class ItemFanDatabase : IndexedDatabase<ItemFanDefinition>
     public void GetLockedDefinitionByProgression(double worldProgression, List<ItemFanDefinition> result) =>
         result.AddRange(Definitions.FindAll(outfit => outfit.UnlockProgressionLevel > worldProgression));
 
-    /// <summary>The next district with a new outfit, or -1.</summary>
+    /// <summary>The next number of trophies that unlocks an outfit, or -1.</summary>
     public double GetNextFanUnlockProgression(double worldProgression)
     {
         var next = -1.0;

@@ -33,7 +33,7 @@ public sealed class ItemFanDefinition : IDefinition
     /// <summary>Whether any piece comes from parties only.</summary>
     public bool EventOnly => InitCachedData().m_eventOnly;
 
-    /// <summary>The district from which all pieces can be found.</summary>
+    /// <summary>Trophies that unlock all its pieces.</summary>
     public double UnlockProgressionLevel => InitCachedData().m_unlockProgressionLevel;
 
     private ItemFanDefinition InitCachedData()

@@ -22,7 +22,7 @@ public abstract class AItem(string id, int starLevel, int count)
 
     public abstract double DefinitionsCollectionBonus { get; }
 
-    /// <summary>Where the inventory keeps it.</summary>
+    /// <summary>Index in the inventory's list.</summary>
     internal int InventoryIndex { get; set; }
 
     public double GetCollectionBonus() => 1;

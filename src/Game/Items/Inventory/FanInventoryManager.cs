@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Items;
 /// <summary>The outfits that the player has put together, and which hired cat wears which.</summary>
 public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, FanItem, ItemFanDefinition>
 {
-    /// <summary>Nobody sews so many of one; a damaged save may hold any number.</summary>
+    /// <summary>Upper limit when loading, since a damaged save may hold any number.</summary>
     private const int c_mostCopies = 1000;
 
     private readonly Dictionary<string, FanItem> m_fanEquippedItem = [];

@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Items;
 
 /// <summary>
-/// What worn outfits bring. Each different one that somebody wears raises its buff by a level; at a party nobody wears any.
+/// The buffs of worn outfits. Each different outfit that a hired cat wears adds a level to its buff; none counts at a party.
 /// </summary>
 public sealed class OutfitBuffManager(BuffManager buffs)
 {

@@ -6,8 +6,8 @@ using CrumbClub.Game.Social;
 namespace CrumbClub.Game.Items;
 
 /// <summary>
-/// Which cats lose a piece when copies of it are used up: those that wear it now, the own cat if one of its other presets
-/// holds it, and during a party those that wear it at home.
+/// Which cats lose a piece when copies of it are used up: those that wear it now, the own cat if one of its other presets holds it, and
+/// during a party those that wear it in the main game.
 /// </summary>
 internal sealed class PieceClaims
 {
@@ -31,13 +31,13 @@ internal sealed class PieceClaims
 
     private static ClickerPlayerProfileGenerators Home => ClickerEngine.GeneratorSaves(ModeType.MainMode);
 
-    /// <summary>Everybody who loses it.</summary>
+    /// <summary>The names of all cats that lose it.</summary>
     public List<string> Names => NamesOf(m_here, m_otherOutfits.Count > 0, m_atHome);
 
     /// <summary>The same for merging, where the first wearer keeps the merged piece.</summary>
     public List<string> NamesButOne => NamesOf(m_here.Skip(1), false, m_atHome.Skip(1));
 
-    /// <summary>Puts the merged piece into the other presets and the saves of cats at home.</summary>
+    /// <summary>Puts the merged piece into the other presets and into the saved cats of the main game.</summary>
     public void HandOn(PlayerItem better)
     {
         foreach (var outfit in m_otherOutfits)
@@ -60,7 +60,10 @@ internal sealed class PieceClaims
         return [.. names.Distinct()];
     }
 
-    /// <summary>Friends are dressed first, and the own cat takes from the first of them what it lacks.</summary>
+    /// <summary>
+    /// Finds the saved cats of the main game that lose the piece. Hired cats get their copies first; if none is left for the own cat, it
+    /// takes that of the first of them.
+    /// </summary>
     private List<GeneratorSave> FindAtHome(int left)
     {
         if (ClickerEngine.Instance?.GeneratorsMode != ModeType.EventMode)

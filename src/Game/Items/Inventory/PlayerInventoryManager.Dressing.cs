@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Items;
 // Who wears what.
 public sealed partial class PlayerInventoryManager
 {
-    /// <summary>Gives everybody who lacks a piece the best one that is free.</summary>
+    /// <summary>Gives each cat the best free piece for every place where it wears nothing.</summary>
     public void Dress(IReadOnlyList<BaseGenerator> cats)
     {
         using var scope = new ListPoolScope<PlayerItem>();

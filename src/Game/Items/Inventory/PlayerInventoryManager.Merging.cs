@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
-// Copies are used up for something better, or for money.
+// Merging and selling.
 public sealed partial class PlayerInventoryManager
 {
     public bool HaveEnoughStarLevelItemOfType(ItemType type, int starLevel, int count)
@@ -29,7 +29,7 @@ public sealed partial class PlayerInventoryManager
         if (!CanMerge(primaryItem, partners, starLevel))
             return;
 
-        // No file may hold the pieces without what became of them, or both.
+        // One save, so that no file holds both the used pieces and the merged one, or neither.
         using (ProfileManager.Instance?.HoldSaves())
         {
             var wearers = primaryItem.EquippedBySlots.OfType<BaseGenerator>().ToList();
@@ -45,7 +45,7 @@ public sealed partial class PlayerInventoryManager
         }
     }
 
-    /// <summary>Gives one copy away for what it is worth.</summary>
+    /// <summary>Sells one copy.</summary>
     public void SellItem(PlayerItem item)
     {
         if (!Owns(item) || App.DefinitionManager.GetRewardByID(item.ItemDefinition.SellRewardID) is not { } reward)

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Items;
 /// <summary>The player's wardrobe.</summary>
 public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInventoryManager, PlayerItem, ItemDefinition>
 {
-    /// <summary>Nobody wins so many copies of a piece; a damaged save may hold any number.</summary>
+    /// <summary>Upper limit when loading, since a damaged save may hold any number.</summary>
     private const int c_mostCopies = 100_000;
 
     private readonly List<PlayerItemSaveData> m_unknownItems = [];
@@ -40,7 +40,7 @@ public sealed partial class PlayerInventoryManager : InventoryManager<PlayerInve
         }
     }
 
-    /// <summary>What the player could have by now and hasn't.</summary>
+    /// <summary>Adds the pieces of that place that are unlocked and not owned.</summary>
     public void GetUnownedUnlockedItemDefinitions(
         ItemType type, bool includeEventItems, double worldProgression, List<ItemDefinition> result) =>
         Collect(result, item => item.Type == type && IsMissing(item, includeEventItems, worldProgression));

@@ -17,7 +17,7 @@ public sealed class ClickerPlayerProfileItems
     /// <summary>Outfits that the player has put together.</summary>
     public List<OutfitSave>? Outfits { get; set; }
 
-    /// <summary>Takes over the wardrobe, and what another version of the game had put into it.</summary>
+    /// <summary>Copies the wardrobe, together with saved pieces that this version of the game doesn't know.</summary>
     public void PopulateData(IEnumerable<PlayerItem> items, IEnumerable<PlayerItemSaveData> unknownItems) => OwnedItems =
         [.. items.Select(item => new PlayerItemSaveData(item.ID, item.Count, item.StarLevel)), .. unknownItems];
 

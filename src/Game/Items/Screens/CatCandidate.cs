@@ -21,7 +21,7 @@ public sealed class CatCandidate : Component
 
     public ParticleSystem? Hearts { get; set; }
 
-    /// <summary>Where it waits to be called in, seen from its place.</summary>
+    /// <summary>Horizontal offset from its place to where it waits outside the screen.</summary>
     public float Offstage { get; set; }
 
     public void Cheer()

@@ -16,7 +16,7 @@ public sealed class CatCreatorScreen : ScreenBase
         CatColourStyle.CheeckAndInnerEarColour
     ];
 
-    /// <summary>The player's own only together with the rest of the look.</summary>
+    /// <summary>The markings chosen on this screen; saved together with the rest of the look.</summary>
     private int m_pattern;
 
     /// <summary>The cat that is worked on.</summary>
@@ -30,7 +30,7 @@ public sealed class CatCreatorScreen : ScreenBase
     /// <summary>A page of colours for each role that can be changed.</summary>
     public List<UberTabHandler> ColourTabHandlers { get; } = [];
 
-    /// <summary>What each role looks like now.</summary>
+    /// <summary>The swatch on each role's tab, in its current colour.</summary>
     public List<Image> ColoursOnTabs { get; } = [];
 
     public UberButton? DoneButton { get; set; }
@@ -118,7 +118,7 @@ public sealed class CatCreatorScreen : ScreenBase
                 var (x, y) = (110 + i % c_coloursInARow * 172, 112 + i / c_coloursInARow * 178);
                 CatCreatorColourUI.Create(ColourTabHandlers[role], x, y).Initialize(colours[i], this, role);
             }
-            // None is chosen while the cat has a colour of its own.
+            // No swatch is marked when the cat's colour isn't in the list.
             ColourTabHandlers[role].SetDefaultTab(colours.LastIndexOf(current));
             CatCreatorColourUI.Paint(ColoursOnTabs[role], current);
         }

@@ -4,7 +4,9 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>A little stage with curtains, on which cats are dressed. All its colours share one set of pixels.</summary>
+/// <summary>
+/// A little stage with curtains, on which cats are dressed. Its drawings are tinted, so rooms of all colours share sprites.
+/// </summary>
 internal sealed class CatRoom : Component
 {
     private const float c_width = Canvas.Width;
@@ -39,7 +41,7 @@ internal sealed class CatRoom : Component
         return room;
     }
 
-    /// <summary>A round rug. The place is that of a whole room around it, drawn at that scale.</summary>
+    /// <summary>The round rug without the room. Place and scale are those that the whole room would have.</summary>
     public static void AddRug(SceneObject parent, float x, float y, float scale) =>
         Kit.Picture(parent, x, y, c_width * scale, c_height * scale, "ui/room_floor_1", RoomColours.Player.Rug);
 

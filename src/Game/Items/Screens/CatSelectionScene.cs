@@ -30,7 +30,7 @@ public sealed class CatSelectionScene : SceneBuilder
         screen.Logo = Kit.Logo(canvas, 207, 50, 666, 474);
         Kit.Header(canvas, 120, 560, 840, 132, "WhichCat");
 
-        // Tails need more room at the right in every language.
+        // Not mirrored in right-to-left languages: the tails are always on the right and need more room there.
         var cats = Kit.Fill(canvas, "Cats");
         Kit.KeepFacing(cats);
         screen.CandidateOne = AddCandidate(cats, 262, 44);
@@ -81,7 +81,7 @@ public sealed class CatSelectionScene : SceneBuilder
     {
         CatRoom.AddRug(cats, x - 405, c_feet - 487, 0.75f);
         var seat = Kit.Area(cats, 0, 0, 0, 0, "Cat");
-        // It stands on its feet when it lands.
+        // The pivot lies at the feet, so that the squash after the landing leaves them on the ground.
         seat.Rect.Pivot = new Vector2(0.5f, 0);
         seat.Rect.PlaceFromTop(x - s_catSize.X / 2, c_feet - s_catSize.Y * 674 / 700, s_catSize.X, s_catSize.Y);
         var candidate = seat.Add<CatCandidate>();

@@ -13,7 +13,7 @@ internal sealed class ArrowButton : Component, IPointerEnterHandler, IPointerExi
     private SceneObject m_picture = null!;
     private float m_way;
 
-    /// <summary>It points along the text, whichever way that runs.</summary>
+    /// <summary>Adds an arrow that is mirrored in right-to-left languages.</summary>
     public static UberButton Add(SceneObject parent, float centreX, float centreY, bool isForward, float size = c_size)
     {
         var button = Kit.PictureButton(

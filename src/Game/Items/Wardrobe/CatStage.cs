@@ -61,7 +61,7 @@ internal sealed class CatStage : Component
     }
 
     /// <summary>Shows the cats around an index; a single cat has the stage to itself.</summary>
-    /// <param name="dress">Has one of them look like a cat of the game.</param>
+    /// <param name="dress">Gives a cat of the stage the look and clothes of one of the list.</param>
     public void Show<T>(IReadOnlyList<T> cats, int index, Action<CatVisualSetupUI, T> dress)
         where T : BaseGenerator
     {
@@ -91,7 +91,7 @@ internal sealed class CatStage : Component
         Glide(from, 0);
     }
 
-    /// <summary>A new piece is worth a little surprise.</summary>
+    /// <summary>Squashes the cat and throws sparks, for a piece that it has just put on.</summary>
     public void Celebrate()
     {
         Squash.Play(Cat.Object);

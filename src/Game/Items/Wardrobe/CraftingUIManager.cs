@@ -70,7 +70,7 @@ public sealed class CraftingUIManager : SingletonInstance<CraftingUIManager>
         var slots = m_craftingSlots;
         if (slots.PrimaryItem is null)
         {
-            // What has all its stars can't become any better.
+            // There is no rule for a piece that has all its stars.
             if (App.DefinitionManager.GetMergeRequirementDatabase().GetDefinitionByLevel(copy.PlayerItem.StarLevel + 1) is not { } rule)
                 return false;
             (slots.PrimaryItem, slots.MergeRequirement) = (copy, rule);

@@ -57,7 +57,7 @@ public static class ItemCells
         return cell;
     }
 
-    /// <summary>The way to more pieces.</summary>
+    /// <summary>A card whose button leads to the shop.</summary>
     public static ItemUICarrot NewCarrot(SceneObject parent)
     {
         var cell = New<ItemUICarrot>(parent, out var area);
@@ -91,7 +91,7 @@ public static class ItemCells
         capsule.Text = RichTextIconFormatter.FormatCatIcon(name ?? "");
     }
 
-    /// <summary>Asleep until it is complete.</summary>
+    /// <summary>Creates an inactive card, to be activated when it is complete.</summary>
     private static T New<T>(SceneObject parent, out SceneObject area) where T : ScrollGridObject, new()
     {
         area = Kit.Area(parent, 0, 0, Width, Height, typeof(T).Name);
@@ -104,7 +104,7 @@ public static class ItemCells
         Kit.Piece(window, 0, 0, 305, 152, "card_window");
         Kit.Glow(window, 42, 10, 220, 132, s_glow);
         cell.Picture = ItemPicture.Add(window, 152, 72, 116);
-        // It gives way upwards to the name of who wears it.
+        // Shrinks towards its upper edge to make room for the wearer's name.
         cell.Picture.Rect.Pivot = new Vector2(0.5f, 1);
         cell.Picture.Rect.PlaceFromTop(94, 14, 116, 116);
         cell.StarLevelText = Kit.Label(window, 10, 6, 190, 40, TextLook.Bold(30), alignment: Alignment.MiddleLeft);

@@ -30,7 +30,7 @@ public sealed class ItemCollectionScene : SceneBuilder
         ("TabSpoons", "sailor_spoon", 74)
     ];
 
-    /// <summary>A piece that stands for its kind.</summary>
+    /// <summary>Adds the picture that stands for a kind of clothes.</summary>
     internal static ItemPicture AddPicture(SceneObject parent, float centreX, float centreY, ItemType type) =>
         ItemPicture.Add(parent, centreX, centreY, s_kinds[(int)type].Size, s_kinds[(int)type].Piece);
 
@@ -40,7 +40,7 @@ public sealed class ItemCollectionScene : SceneBuilder
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         var sheet = Kit.Fill(canvas, "Wardrobe");
         sheet.SetActive(false);
-        // No press goes through to the kitchen.
+        // Keeps presses from reaching the world below.
         sheet.Add<HitArea>();
         var screen = NestedPopup.CreateFor<ItemCollectionScreen>(sheet);
         AddStage(sheet, screen, popups);
@@ -121,7 +121,7 @@ public sealed class ItemCollectionScene : SceneBuilder
 
         var bar = screen.CollectionTabHandler = Kit.Area(sheet, 24, c_tabTop, Canvas.Width - 48, 113, "Tabs").Add<UberTabHandler>();
         bar.OnTabOpened += (_, index) => screen.ShowUpperPart(index);
-        // The last tab leads to the surprises.
+        // The last tab has no page: it opens the surprise bowls.
         var width = (Canvas.Width - 48) / (pages.Count + 1);
         for (var i = 0; i < pages.Count; i++)
         {

@@ -5,7 +5,7 @@ using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Items;
 
-// What calls for a press.
+// Badges and highlights of tabs and buttons.
 public sealed partial class ItemCollectionScreen
 {
     private void UpdateAllUINotifications()

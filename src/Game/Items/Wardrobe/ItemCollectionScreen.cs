@@ -235,7 +235,7 @@ public sealed partial class ItemCollectionScreen() : TabPopup(c_tab)
         PresetTabGroup.SetActive(isOwn && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.ItemPresets));
     }
 
-    /// <summary>The line is there only while a collection brings anything.</summary>
+    /// <summary>The bonus is shown only in the main game, and only if there is one.</summary>
     private void PopulateCollectionBonus()
     {
         CollectionBonusButton.Object.SetActive(
@@ -281,7 +281,7 @@ public sealed partial class ItemCollectionScreen() : TabPopup(c_tab)
         m_generatorsVisualDirty = m_autoEquipDirty = true;
     }
 
-    /// <summary>Another way to play has other cats.</summary>
+    /// <summary>Closes the wardrobe, since another mode has other cats.</summary>
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte) => BackButtonPressed();
 
     private void OnMissionCompleted(Mission mission) => UpdateCameraNotification();

@@ -68,7 +68,7 @@ public sealed class ItemFanUI : Component
         EquipButton.SetButtonState(StateFor(item, wearerID));
     }
 
-    /// <summary>It has just been sewn.</summary>
+    /// <summary>Draws attention to an outfit that was just sewn.</summary>
     public void Celebrate() => Squash.Play(Object);
 
     /// <summary>A cat in a window at the left of a row.</summary>

@@ -33,7 +33,7 @@ public sealed class ItemFanUIManager : Component
 
     public ItemNextProgressionUnlockUI ItemNextProgressionUnlockUI { get; set; } = null!;
 
-    /// <summary>Outfits are of no use at a party.</summary>
+    /// <summary>The note that outfits have no effect at a party.</summary>
     public SceneObject NotAvailableParent { get; set; } = null!;
 
     public ItemFanCraftingConfirmationPopup ConfirmationPopup { get; set; } = null!;

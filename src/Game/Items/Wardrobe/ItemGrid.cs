@@ -16,7 +16,7 @@ public abstract class ItemGrid<TCopy> : Component, IScrollGridProvider, IGameScr
 
     public ScrollGrid ScrollGrid { get; set; } = null!;
 
-    /// <summary>On the tab of this kind.</summary>
+    /// <summary>The badges on the tab of this kind.</summary>
     public UINotificationHandler? Badges { get; set; }
 
     public abstract string ProviderID { get; }
@@ -53,10 +53,10 @@ public abstract class ItemGrid<TCopy> : Component, IScrollGridProvider, IGameScr
 
     protected void MarkDirty() => m_dirty = true;
 
-    /// <summary>The best copies first, then by name; places of copies tell equal ones apart.</summary>
+    /// <summary>Sorts by stars, the most first, then by id.</summary>
     protected int Compare(TCopy a, TCopy b) => PlayerItem.s_bestItemSorter.Compare(ItemOf(a), ItemOf(b));
 
-    /// <summary>Whatever must be known before the list is drawn anew.</summary>
+    /// <summary>Called in each frame before changes are shown.</summary>
     protected virtual void BeforeRefresh()
     {
     }

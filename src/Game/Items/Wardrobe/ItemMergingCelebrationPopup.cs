@@ -111,7 +111,7 @@ public sealed class ItemMergingCelebrationPopup : NestedPopup
         yield return Wait.Seconds(c_secondsToButton);
     }
 
-    /// <summary>Round and round, closer and closer.</summary>
+    /// <summary>Moves the pieces to the middle in a spiral.</summary>
     private void Whirl(float way)
     {
         var count = m_pieces.Count(static piece => piece.Object.ActiveSelf);

@@ -60,7 +60,7 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
 
     protected override void RemoveEvents() => MergeButton.OnButtonPressed -= OnMergePressed;
 
-    /// <summary>The cat that wears what lies on that place. What the first piece becomes stays on its wearer.</summary>
+    /// <summary>The cat that loses the piece on that place. The first piece's wearer loses nothing: it gets the merged one.</summary>
     private static string? LoserOf(PlayerItem?[] partners, int place, PlayerItem? first)
     {
         if (partners[place] is not { } piece)

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Items;
 /// <summary>The picture of any piece, as large as fits. Pictures of one size share their pixels.</summary>
 public sealed class ItemPicture : Component
 {
-    /// <summary>Pieces fill less of their sheets than this; so much larger are the sheets than what is seen.</summary>
+    /// <summary>Drawings are rasterised larger than shown by this factor, since the piece fills only a part of them.</summary>
     private const float c_sheet = 1.6f;
 
     private string? m_id;

@@ -31,7 +31,7 @@ public sealed class ItemPopup : NestedPopup
 
     public GameText DescriptionText { get; private set; } = null!;
 
-    /// <summary>What a bite is made of, below a bonus for the player's own bites.</summary>
+    /// <summary>Explains how a bite is calculated, below a bonus for the player's own bites.</summary>
     public GameText BiteRule { get; private set; } = null!;
 
     public GameText StarLevelText { get; private set; } = null!;
@@ -60,7 +60,7 @@ public sealed class ItemPopup : NestedPopup
     public void Initialize(ItemDefinition itemDefinition, double starLevel) =>
         Initialize(itemDefinition, starLevel, itemDefinition.EventOnly);
 
-    /// <summary>Shows what a surprise bowl may hold. Any piece is a party's while only its bowls hold it.</summary>
+    /// <summary>Shows a piece that a bowl may hold. One from a party's bowl counts as a party piece.</summary>
     public void Initialize(GachaEntryDefinition entry)
     {
         if (entry.GetItemDefinition is { } item)

@@ -50,7 +50,7 @@ public sealed class ItemSellUI : Component
         UpdateButtonState();
     }
 
-    /// <summary>The last copy can be sold, too, but nobody is called to do it.</summary>
+    /// <summary>The button is highlighted only for spare copies, but sells the last one, too.</summary>
     public void UpdateButtonState() => SellButton.SetButtonState(Item.Count >= 2 ? ButtonState.CTA : ButtonState.Standard);
 
     protected override void OnEnable()

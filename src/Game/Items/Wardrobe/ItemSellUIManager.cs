@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Rows of pieces to sell. Whoever shows the list says what stands in it and what has been sold.</summary>
+/// <summary>Rows of pieces to sell. The owner of the list adds the pieces and reports what was sold.</summary>
 public sealed class ItemSellUIManager : Component
 {
     private readonly List<ItemSellUI> m_itemUIs = [];

@@ -33,7 +33,7 @@ public sealed class ItemSmallUI : ScrollGridObject
 
     public UberButton Button { get; private set; } = null!;
 
-    /// <summary>An empty place, and a card.</summary>
+    /// <summary>Shown while the place is empty; otherwise <see cref="UnDottedParent"/> is.</summary>
     public SceneObject DottedParent { get; private set; } = null!;
 
     public SceneObject UnDottedParent { get; private set; } = null!;

@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>What lists say about pieces, put together once for each language.</summary>
+/// <summary>The texts of pieces in the current language, cached for lists.</summary>
 internal static class ItemTexts
 {
     [ThreadStatic]

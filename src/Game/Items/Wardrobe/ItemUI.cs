@@ -157,7 +157,7 @@ public sealed class ItemUI : ScrollGridObject
         (m_prevEquippedBy, m_isWearerWritten) = (wearer, true);
         EquippedByText.Object.Parent!.SetActive(wearer is not null);
         Picture.Transform.ScaleTo(wearer is null ? 1 : c_wornScale);
-        // The name takes its place.
+        // The wearer's name takes the badge's usual place.
         LimitedEditionBadge?.Rect.SetInsetAndSize(Edge.Top, wearer is null ? 106 : 56, 44);
         if (wearer is not null)
         {
@@ -198,7 +198,7 @@ public sealed class ItemUI : ScrollGridObject
     {
         if (m_itemDefinition is null)
             return;
-        // Whatever was written was in the old language, or names somebody who is called otherwise now.
+        // The language or the player's name has changed, so everything must be written again.
         (m_prevItemCount, m_isWearerWritten, m_wasEquipped, m_wasNew) = (-1, false, null, null);
         UpdateStaticInfo();
         UpdateUI();

@@ -37,7 +37,7 @@ public sealed class ItemUIManager : ItemGrid<ItemUIManager.UniquePlayerItem>
         ScrollGrid.SetProvider(this);
     }
 
-    /// <summary>Whose clothes these are now.</summary>
+    /// <summary>Chooses the cat that the cards dress.</summary>
     public void SetActiveGenerator(BaseGenerator generator)
     {
         m_activeGenerator = generator;
@@ -71,7 +71,7 @@ public sealed class ItemUIManager : ItemGrid<ItemUIManager.UniquePlayerItem>
         MarkDirty();
     }
 
-    /// <summary>A last card leads to the shop.</summary>
+    /// <summary>Shows or hides the last card, which leads to the shop.</summary>
     public void SetStoreUnlocked(bool unlocked)
     {
         if (m_storeUnlocked == unlocked)
@@ -122,7 +122,7 @@ public sealed class ItemUIManager : ItemGrid<ItemUIManager.UniquePlayerItem>
             MarkDirty();
     }
 
-    /// <summary>Each district brings pieces that can be found from now on.</summary>
+    /// <summary>Trophies won since the list was last shown may have unlocked pieces.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

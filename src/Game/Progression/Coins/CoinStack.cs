@@ -28,13 +28,13 @@ public sealed class CoinStack
     /// <summary>What the save file keeps of the stack, so that even a power cut leaves the player the coins.</summary>
     internal WalletCurrency Saved { get; }
 
-    /// <summary>A rival's stack bursts into several coins.</summary>
+    /// <summary>Shows several flying coins when collected, as the stacks of a won fight do.</summary>
     public bool UseMaxIcons { get; }
 
     /// <summary>The side of the table: 0 left, 1 right.</summary>
     public int CoinStackSection { get; }
 
-    /// <summary>Grows with every helping that finds the table full.</summary>
+    /// <summary>Grows with every payment that is added to this stack because the table is full.</summary>
     public int CoinStackSize { get; private set; }
 
     public int IconCount => UseMaxIcons ? m_maxIconCount : 1;

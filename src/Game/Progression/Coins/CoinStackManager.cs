@@ -48,7 +48,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
             ClaimAllCoinStacks(skipFlyingIcons);
     }
 
-    /// <summary>The game closes, and the table with it: all that lies there or is still owed goes into the purse.</summary>
+    /// <summary>Pays all stacks, and what a won fight still owes, into the wallet before the game closes.</summary>
     public void ClaimBeforeClosing()
     {
         WorldProgressionManager.Instance?.PayForTheWinAtOnce();
@@ -79,7 +79,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
     public void ClaimCoinStack(
         CoinStack stack, bool skipFlyingIcons, bool overrideIconCount, int overrideIconCountNumber)
     {
-        // First off the table: whoever saves on the payment must not find the coins in both places.
+        // Remove the stack before paying: a save made during the payment must not hold the coins twice.
         if (!m_coinStacks.Remove(stack))
             return;
         var wallet = ProfileManager.Instance!.Wallet;

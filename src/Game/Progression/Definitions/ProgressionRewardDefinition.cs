@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Progression;
 
-/// <summary>A step of the reward track: the district that earns it and the pieces to choose from.</summary>
+/// <summary>A step of the reward track: the trophies that earn it and the clothes to choose from.</summary>
 public sealed class ProgressionRewardDefinition
 {
     public double WorldProgressionThreshold { get; init; }

@@ -5,14 +5,14 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The reward track, nearest step first.</summary>
 public sealed class ProgressionRewardsDatabase : Database<ProgressionRewardDefinition>
 {
-    /// <summary>Districts between the last two steps; the track goes on at that pace.</summary>
+    /// <summary>Trophies between the last two steps, and between all generated ones after them.</summary>
     public double GetStepSize() =>
         Definitions[^1].WorldProgressionThreshold - Definitions[^2].WorldProgressionThreshold;
 
     public ProgressionRewardDefinition GetDefinitionByProgression(ProgressionData progression) =>
         Definitions[GetProgressionIndexByProgression(progression)];
 
-    /// <summary>The first step that lies ahead, or the last of all.</summary>
+    /// <summary>The first step that isn't reached yet, or the last one.</summary>
     public int GetProgressionIndexByProgression(ProgressionData progression)
     {
         var index = 0;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Progression;
 
-/// <summary>One page of the map: its looks, rivals and rewards, side by side.</summary>
+/// <summary>One page of the map: parallel lists of its themes, rivals and rewards.</summary>
 public sealed class ProgressionThemeDefinition
 {
     public double ProgressionThreshold { get; init; }

@@ -2,12 +2,12 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>How food and coins grow from district to district.</summary>
+/// <summary>How food and coins grow from trophy to trophy.</summary>
 public sealed class WorldProgressionDefinition : IDefinition
 {
     public string ID { get; init; } = "";
 
-    /// <summary>Food items in a district.</summary>
+    /// <summary>Plates before each rival.</summary>
     public double NodesPerProgressionIndex { get; init; }
 
     public double SubNodeMaxValueBase { get; init; }

@@ -8,12 +8,12 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>What the gift cat has brought: for nothing, or for a break when it is big.</summary>
+/// <summary>Shows the gift cat's gift: a small one is free, a big one costs a cat break or a ticket.</summary>
 public sealed class GameplayGiftPopup : NestedPopup
 {
     private const string c_sink = "balloon_cat";
 
-    /// <summary>Middle and size of the gift; those of a big one end below the line over them.</summary>
+    /// <summary>Centre and scale of the gift's picture. A big gift has a subheader, so its picture lies lower and is smaller.</summary>
     private static readonly (float Y, float Size) s_gift = (396, 1);
     private static readonly (float Y, float Size) s_bigGift = (430, 0.8f);
 

@@ -12,7 +12,7 @@ public sealed class GameplayGiftScene : SceneBuilder
         var popups = Kit.Canvas(root, CanvasOrder.Popup);
         var screen = root.AddScreen<GameplayGiftVisualsManager>(SceneName.GameplayGifts, popups);
         screen.IsPermanent = true;
-        // The cat flies behind the counters and buttons, and so do presses on it.
+        // Below the HUD, so that its counters and buttons cover the cat and take presses first.
         screen.GameplayGiftUI = GameplayGiftUI.Create(root, Kit.Canvas(root, CanvasOrder.Hud - 1));
         screen.GameplayGiftPopup = GameplayGiftPopup.Create(popups);
         GameplayGiftBuffCalloutUI.Create(hud);

@@ -16,7 +16,7 @@ public sealed class GameplayGiftUI : Component
     private const float c_asideSpeed = 3;
 
     private static readonly Vector2 s_place = new(760, 595);
-    /// <summary>Gives way to the chef's bubble.</summary>
+    /// <summary>Offset while the bubble of the current mission is open.</summary>
     private static readonly Vector2 s_wayAside = new(1.2f, -1.9f);
 
     private static readonly Vector2 s_wayIn = new(4.6f, 2.4f);
@@ -56,7 +56,7 @@ public sealed class GameplayGiftUI : Component
         GameplayGiftUberButton.Object.SetActive(false);
     }
 
-    /// <summary>Moves the cat on, and has it leave in time.</summary>
+    /// <summary>Moves the cat, and starts its exit early enough to end with the gift's lifetime.</summary>
     public void UpdatePosition(GameplayGift gift)
     {
         if (gift.GetLiftTimeRemaining() - c_exitAnimationLength <= 0)

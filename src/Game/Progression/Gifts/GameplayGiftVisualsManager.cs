@@ -16,7 +16,7 @@ public sealed class GameplayGiftVisualsManager : ScreenBase
         App.GameEventManager.OnGameplayGiftSpawned += OnGiftSpawned;
         App.GameEventManager.OnGameplayGiftTimeEnded += OnGiftTimeEnded;
         App.GameEventManager.OnGameplayGiftPressed += OnGiftPressed;
-        // It may have come before this screen.
+        // The gift may have appeared before this screen was loaded.
         if (GameplayGiftManager.Instance?.CurrentGift is { HasBeenClaimed: false } gift)
             OnGiftSpawned(gift);
     }

@@ -5,7 +5,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The coin wheel: a spin brings more coins for some hours. More spins raise it, or make it last.</summary>
+/// <summary>The coin wheel: a spin boosts coins for some hours. More spins draw the level anew, other cat breaks extend it.</summary>
 public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultiplierManager>
 {
     public const string BuffID = "earnings_multiplier_buff";

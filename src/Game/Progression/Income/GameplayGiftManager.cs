@@ -58,7 +58,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         App.GameEventManager.GameplayGiftDismissed(gift);
     }
 
-    /// <summary>The game closes the present that the player looks at: coins and gems are theirs, anything else is brought again.</summary>
+    /// <summary>The game closes the popup of the gift: pays coins and gems, and keeps any other gift for the next cat.</summary>
     public void GiftInterrupted()
     {
         if (CurrentGift is not { HasBeenClaimed: false, Definition: var definition })

@@ -23,7 +23,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public event Action? OnEarningsMultiplied;
 
-    /// <summary>Shorter absences pay without a word.</summary>
+    /// <summary>The earnings of shorter absences are paid without a screen.</summary>
     public double MinimumSeconds { get; set; } = 120;
 
     public double MaxSeconds { get; set; } = 28800;
@@ -37,17 +37,18 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public double SecondsAway { get; private set; }
 
-    /// <summary>The time away as far as it counts.</summary>
+    /// <summary>The time away, limited to <see cref="MaxSeconds"/>.</summary>
     public double SecondsAwayUI { get; private set; }
 
     /// <summary>The time in which the amount that the player sees was earned.</summary>
     public double SecondsPaid { get; private set; }
 
-    /// <summary>How long the game was closed, also what is too long to be paid.</summary>
+    /// <summary>How long the game was closed, without the limit of <see cref="MaxSeconds"/>.</summary>
     public TimeSpan TimeAway { get; private set; }
 
     /// <summary>
-    /// The player was at a party before, which is over now. The cats at home ate meanwhile, but boosts have run all that time.
+    /// Time played at a party since the main game was last saved, once that party is over. The main game pays for it as time away, but
+    /// timed buffs have already run through it.
     /// </summary>
     public TimeSpan TimeAtParty { get; private set; }
 
@@ -107,17 +108,17 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public void ShowOfflineEarnings()
     {
-        // The break that will double what the screen shows goes on; what came meanwhile is added to it.
+        // The cat break that doubles the shown amount is still running: add the new earnings to that amount.
         if (m_freezeOfflineEarnings && App.GameStateManager.IsWatchingAd)
         {
             AddToShown();
             return;
         }
-        // Whoever left without collecting gets that now; the screen tells about the new absence.
+        // Pay what wasn't collected before the player left again; the screen then shows the new absence.
         if (m_freezeOfflineEarnings)
             ClaimEarnings(ignoreFreeze: true);
         CalculateOfflineEarnings();
-        // Some systems tell of a return twice, the second time before the screen is up.
+        // Some operating systems report a resume twice, the second time before the screen is open.
         FreezeOfflineEarnings();
         KeepUnclaimed(EarningsAmount);
         if (SceneStateManager.Instance is { } screens)
@@ -141,12 +142,12 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     public double GetOfflineEarningsSubNodeValue()
     {
         var world = WorldProgressionManager.Instance!;
-        // Nobody eats in the tower while the player is away, but all do at home.
+        // Time away is always paid by the main game, even when the player left from the tower.
         var perFood = ModeManager.Current == ModeType.Tower ? world.GetSubNodeCurrencyValueAtHome() : world.GetSubNodeCurrencyValue();
         return perFood * world.GetBuffMultiplier(BuffType.CurrencyProductionBoss, false);
     }
 
-    /// <summary>Keeps the amount that the player sees.</summary>
+    /// <summary>Fixes the amount that the player sees until it is claimed.</summary>
     public void FreezeOfflineEarnings()
     {
         if (!m_freezeOfflineEarnings)
@@ -174,7 +175,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         if (!m_freezeOfflineEarnings)
             return;
         ClaimEarnings(ignoreFreeze: true);
-        // Its screen may only now be opening.
+        // The screen may be opening only now, and would calculate the earnings again.
         SecondsAway = EarningsMultiplierDuration = 0;
     }
 
@@ -197,7 +198,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         yield return screens.LoadRoutine(SceneName.OfflineEarnings);
         if (screens.GetScene(SceneName.OfflineEarnings) is null || screens.IsSceneLoaded(SceneName.OfflineEarnings))
             yield break;
-        // Nobody can collect on a screen that is broken, and the game would wait for that for ever.
+        // The screen failed to load: claim here, or the game would stay paused.
         ClaimEarnings(ignoreFreeze: true);
         App.GameStateManager.PauseGame(false, PauseReason.TimeAway);
     }
@@ -214,13 +215,13 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
         KeepUnclaimed(EarningsAmount);
     }
 
-    /// <summary>Counts as on its way to the player, who may close the game before collecting it.</summary>
+    /// <summary>Records the amount as pending in the wallet, so that it isn't lost when the game closes before it is collected.</summary>
     private void KeepUnclaimed(double amount) =>
         ProfileManager.Instance!.Wallet.KeepPendingCoins(ref m_unclaimed, amount);
 
     private bool WelcomeBack(bool resumedFromAd)
     {
-        // Ten minutes of raining coins don't raise the pay of a whole night.
+        // End expired flash events first, or a boost of minutes would count for the whole absence.
         LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.UpdateEvents(Stage.Clock.UtcNow);
         CalculateOfflineTime(resumedFromAd, subtrackTime: true);
         if (HasEarnedOfflineEarnings() && CanShowOfflineEarnings())

@@ -7,13 +7,13 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The reward track of the main game: a present at every so many districts, for ever.</summary>
+/// <summary>The reward track of the main game: a reward every few trophies, without end.</summary>
 public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewardManager>
 {
     private const string c_isDoubled = "map:doubled";
     private const string c_doublerName = "map_earnings";
 
-    /// <summary>Nobody comes so far; a damaged save may hold any number.</summary>
+    /// <summary>Upper limit for the claimed step, since a damaged save may hold any number.</summary>
     private const int c_mostSteps = 1_000_000;
 
     private ProgressionRewardDefinition? m_nextGeneratedDefinition;
@@ -25,7 +25,7 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     /// <summary>The step made up past the end of the track, or none.</summary>
     public ProgressionRewardDefinition? NextGeneratedDefinition => m_nextGeneratedDefinition;
 
-    /// <summary>Kept with the ticket that it may have cost.</summary>
+    /// <summary>Saved, since the player may have paid a ticket for it.</summary>
     public bool EarningsDoubled
     {
         get => DefaultSave.Instance.GetBool(c_isDoubled);

@@ -23,7 +23,7 @@ internal static class MapPage
     /// <summary>Where the plate of a strip lies; the first strip is the uppermost and furthest.</summary>
     public static Vector2 Plate(int strip) => new(strip % 2 == 0 ? 300 : 780, Top + c_stripHeight * strip + c_plate);
 
-    /// <summary>Where the strip's present stands: on the plate, but whole on the screen and beside the tower.</summary>
+    /// <summary>Where the strip's reward stands: on the plate, but in the lowest strip clear of the edge and the tower button.</summary>
     public static Vector2 Place(int strip) => Plate(strip) + (strip == c_lowest ? new Vector2(20, -40) : Vector2.Zero);
 
     public static void AddStrip(SceneObject parent, int strip, ProgressionTheme? theme)

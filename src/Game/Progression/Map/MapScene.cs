@@ -16,7 +16,7 @@ public sealed class MapScene : SceneBuilder
 
         var ground = Kit.Fill(canvas, "Ground");
         ground.Add<Image>().Colour = Colour.Html("#BFE6F7");
-        // The road bends to and fro with its places, whichever way texts run.
+        // Not mirrored in right-to-left languages: the places lie on fixed points of the road.
         screen.PageParent = Kit.Fill(ground, "Pages");
         Kit.KeepFacing(screen.PageParent);
         AddBar(ground);
@@ -30,7 +30,7 @@ public sealed class MapScene : SceneBuilder
     private static void AddBar(SceneObject ground)
     {
         const float Height = 206;
-        // The bar of the lower edge, upside down.
+        // The drawing of the bottom bar, flipped.
         var bar = Kit.Area(ground, 0, MapPage.Top - Height, Canvas.Width, Height, "Bar");
         bar.Transform.LocalScale = new Vector2(1, -1);
         foreach (var (part, colour) in (ReadOnlySpan<(string, string)>)

@@ -6,7 +6,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The way through the districts, five presents a page.</summary>
+/// <summary>The map: a road through the districts with five rewards a page.</summary>
 public sealed class MapScreen : ScreenBase
 {
     private const float c_turnSeconds = 0.7f;
@@ -73,7 +73,7 @@ public sealed class MapScreen : ScreenBase
 
     protected override void OnUpdate()
     {
-        // What has changed below a popup is worth seeing.
+        // Wait until no popup covers the map, so that the player sees the change.
         if (m_isStale && !IsCovered)
             UpdateMap();
     }

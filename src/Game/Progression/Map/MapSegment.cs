@@ -38,12 +38,12 @@ public sealed class MapSegment : Component
     /// <summary>What the player sees: "Future", "Boss", "Prize" or "Claimed".</summary>
     public string Look => new[] { m_futureState, m_bossState, m_prizeState, m_claimedState }.First(state => state.ActiveSelf).Name;
 
-    /// <summary>The trophies that the rival waits for.</summary>
+    /// <summary>The trophies won and needed, as written below the rival.</summary>
     public string Progress => m_bossThreshold.Text;
 
     private CurrencyType RewardCurrencyType => m_reward.GetPrimaryTypeAllSoftTypesAsSoft();
 
-    /// <summary>A place around the middle of its plate.</summary>
+    /// <summary>A place centred on its plate.</summary>
     public static MapSegment Create(SceneObject parent, float centreX, float centreY)
     {
         var area = Kit.Area(parent, centreX, centreY, 0, 0, "Place");
@@ -106,7 +106,7 @@ public sealed class MapSegment : Component
         m_prizeReward.Rect.AnchoredPosition = new Vector2(0, c_prizeHeight + c_bob * MathF.Sin(m_time * 3.4f));
     }
 
-    /// <summary>On a page that is just turned, the last present has been taken.</summary>
+    /// <summary>Ignores presses on a page that is being turned away, since its reward was already claimed.</summary>
     private void OnButtonPressed()
     {
         if (m_threshold == ProgressionRewardManager.Instance!.GetCurrentUnclaimedRewardThreshold())

@@ -44,7 +44,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
         AudioManager.PlaySting(Stings.Prize);
     }
 
-    /// <summary>Whoever leaves takes the reward along.</summary>
+    /// <summary>Leaving claims the reward.</summary>
     public override bool BackButtonPressed()
     {
         Claim();
@@ -153,7 +153,7 @@ public sealed class ProgressionCurrencyRewardPopup : NestedPopup
 
     private void Claim()
     {
-        // A quick second press finds it closed.
+        // A quick second press must not claim the next reward.
         if (!IsOpen())
             return;
         Track.ClainNextCurrencyReward(m_reward!);

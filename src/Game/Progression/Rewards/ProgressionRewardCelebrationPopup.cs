@@ -14,7 +14,7 @@ public sealed class ProgressionRewardCelebrationPopup : NestedPopup
     private SceneObject m_bonus = null!;
     private double m_starLevel;
 
-    /// <summary>The choice that the piece comes from; none elsewhere. It closes with this popup.</summary>
+    /// <summary>The screen on which the piece was chosen, if any. It closes with this popup.</summary>
     public ProgressionRewardScreen? ProgressionRewardScreen { get; set; }
 
     public UberButton ClaimButton => m_celebration.Button;

@@ -14,7 +14,7 @@ public sealed class ProgressionRewardScreen : NestedPopup
 
     private static ProgressionRewardManager Track => ProgressionRewardManager.Instance!;
 
-    /// <summary>The closed choice, and what follows it, on a canvas.</summary>
+    /// <summary>Builds the closed screen, and the celebration that follows the choice, on a canvas.</summary>
     public static ProgressionRewardScreen Create(SceneObject canvas)
     {
         var root = Kit.Fill(canvas, "RewardChoice");
@@ -33,7 +33,7 @@ public sealed class ProgressionRewardScreen : NestedPopup
 
     public void ClaimButtonPressed(int index)
     {
-        // One choice, however many presents wait.
+        // A second press must not claim the next waiting reward.
         if (CelebrationPopup.IsOpen() || Track.ClaimNextAvailableReward(index) is not { } reward)
             return;
         CelebrationPopup.Open(reward);

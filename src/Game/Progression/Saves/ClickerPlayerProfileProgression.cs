@@ -32,7 +32,7 @@ public sealed class ClickerPlayerProfileProgression
 
     public int NbMissionCompletedThisLevel { get; set; }
 
-    /// <summary>Takes over where a mode stands.</summary>
+    /// <summary>Copies the progress of a mode.</summary>
     public void PopulateData(ProgressionData data)
     {
         ModeType = data.ModeType;
@@ -44,7 +44,7 @@ public sealed class ClickerPlayerProfileProgression
         CurrentBossAttempts = data.CurrentBossAttempts;
     }
 
-    /// <summary>Takes over the reward track, which only the main mode has. A choice that wasn't drawn yet stays as saved.</summary>
+    /// <summary>Copies the state of the reward track, which only the main mode has. Null keeps the saved choice.</summary>
     public void PopulateRewards(int lastClaimedReward, IEnumerable<string>? nextRewardIDs)
     {
         LastClaimedProgressionReward = lastClaimedReward;

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The main screen: everything that is eaten, earned and fought for.</summary>
+/// <summary>The HUD over the world.</summary>
 public sealed class GameScreen : ScreenBase
 {
     public UberButton MenuButton { get; set; } = null!;
@@ -14,7 +14,7 @@ public sealed class GameScreen : ScreenBase
 
     protected override void RefreshScreen() => GameVisualsManager.Instance?.Initialize();
 
-    /// <summary>In the tower the way out stands there.</summary>
+    /// <summary>In the tower the exit button takes the place of the menu button.</summary>
     private void OnModeChangeFinished(ModeType mode, ModeType previousMode) =>
         MenuButton.Object.SetActive(mode != ModeType.Tower);
 }

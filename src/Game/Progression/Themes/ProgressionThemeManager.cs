@@ -7,13 +7,13 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Dresses the world: its theme by the player's district, the food on the plate and the rival's looks.</summary>
+/// <summary>Chooses the look of the world: the theme of the player's district, the food on the plate and the rival.</summary>
 public sealed class ProgressionThemeManager : SingletonInstance<ProgressionThemeManager>
 {
     private const string c_desserts = "Desserts";
     private const int c_presentsOnAPage = 5;
 
-    /// <summary>The last pages show each theme as often, and none has a friend or sticker that can be won only once.</summary>
+    /// <summary>How many last pages repeat: they show all themes equally often and have no reward that can be won only once.</summary>
     private const int c_pagesForEver = 9;
 
     private int m_currentDonutStack;
@@ -65,7 +65,7 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
         SetAdversaryCat(mode);
     }
 
-    /// <summary>Each step of the reward track opens the next theme; past its end they go on at its last step.</summary>
+    /// <summary>Each step of the reward track opens the next theme; past its end a theme lasts as long as the last step.</summary>
     public int GetCurrentThemeIndex(ProgressionData progression)
     {
         var last = Rewards.Definitions[^1].WorldProgressionThreshold;
@@ -125,7 +125,7 @@ public sealed class ProgressionThemeManager : SingletonInstance<ProgressionTheme
     {
         var track = ProgressionRewardManager.Instance!;
         var (index, pages) = ((track.LastClaimedRewardIndex + 1) / c_presentsOnAPage, Sequence.Definitions);
-        // Past the last page the latest come again, with other numbers on their plates.
+        // Past the end of the table the last pages repeat, with higher thresholds.
         var page = pages[index < pages.Count ? index : ^(c_pagesForEver - (index - pages.Count) % c_pagesForEver)];
         var start = index < pages.Count ? page.ProgressionThreshold : index * c_presentsOnAPage * track.GetStepSize();
         (themes, thresholds, rewards) = ([], [], []);

@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The tower: one rival after the other, and out.</summary>
+/// <summary>The tower: a mode with one fight for each visit.</summary>
 public sealed class TowerModeManager(ModeManager modes)
 {
     public bool IsInTower => modes.CurrentModeType == ModeType.Tower;

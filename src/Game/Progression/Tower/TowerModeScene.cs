@@ -24,7 +24,7 @@ public sealed class TowerModeScene : SceneBuilder
         popup.DefeatParent = AddDefeat(results, popup);
         screen.TowerModeResultsPopup = popup;
 
-        // It takes the place of the menu.
+        // The exit takes the place of the menu button.
         screen.Exit = Kit.PictureButton(canvas, 952, 14, 96, 96, "Leave");
         Kit.Icon(screen.Exit.ScaleParent!, 48, 48, 96, "close");
     }

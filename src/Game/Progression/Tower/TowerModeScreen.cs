@@ -28,7 +28,7 @@ public sealed class TowerModeScreen : ScreenBase
 
     private void OnBossEnded(BossResult result)
     {
-        // Whoever is on the way out already needs no result.
+        // No result for a player who is already leaving.
         if (ModeManager.Instance is not { IsChangingModes: false, TowerModeManager.IsInTower: true })
             return;
         App.GameStateManager.PauseGame(true, PauseReason.Results);

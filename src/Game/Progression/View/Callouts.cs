@@ -6,20 +6,20 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Builds what lies over the world and its screens: the calls of a fight, the trophy on its way, and the bursts of presses.</summary>
+/// <summary>Builds the overlay above the HUD: the callouts of a fight, the flying trophy and the particles of presses.</summary>
 internal static class Callouts
 {
     private const float c_centreY = 640;
     private const float c_trophyY = 452;
     private const float c_trophySize = 230;
 
-    /// <summary>While a sheet is open, it is covered by the calls, not the cats above it.</summary>
+    /// <summary>How far the callouts move down while a sheet is open, to cover the sheet and not the cats.</summary>
     private const float c_dropBesideSheet = 370;
 
     private static readonly Vector2 s_panel = new(1000, 420);
     private static readonly Colour s_outline = Colour.Html("#8A3A20");
 
-    /// <summary>Where the trophies are counted until that piece of the screen says so itself.</summary>
+    /// <summary>Where a trophy flies to until the map's button sets its own place.</summary>
     private static readonly Vector2 s_trophyCounter = new(962, 182);
 
     public static void Build(SceneObject root)
@@ -71,7 +71,7 @@ internal static class Callouts
 
     private static void AddTrophy(SceneObject canvas, SceneObject root)
     {
-        // It stands where the call of a victory shows it, wherever the camera looks.
+        // Follows the camera, so that the trophy starts where the victory callout shows it.
         var view = Scenery.New("View", root);
         view.Add<Distance>().Share = 1;
         var aside = Scenery.New("Aside", view);

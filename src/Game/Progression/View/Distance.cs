@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Lets far things follow the camera: 0 stands in the world, 1 stands still in the picture.</summary>
+/// <summary>Parallax: follows the camera's height by a share, from 0 (fixed in the world) to 1 (fixed on the screen).</summary>
 internal sealed class Distance : Component
 {
     public float Share { get; set; }

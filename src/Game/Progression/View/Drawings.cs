@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>How the artists' sheets for the table are to be read.</summary>
+/// <summary>Measures and names of the food drawings.</summary>
 internal static class Drawings
 {
     public const float FoodDetail = 0.8f;
@@ -10,7 +10,7 @@ internal static class Drawings
     /// <summary>In front of the cats.</summary>
     public const int FoodOrder = 50;
 
-    /// <summary>The middle of the plate on a food's sheet, from the lower left.</summary>
+    /// <summary>The middle of the plate in a food's drawing, as a share of its size from the lower left.</summary>
     public static readonly Vector2 s_plate = new(0.5f, 0.05f);
 
     /// <summary>Tables name files; the art library goes by names without an ending.</summary>

@@ -15,7 +15,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     private const int c_catsMadeInAdvance = 5;
     private const float c_arrivalSeconds = 0.4f;
 
-    /// <summary>Above the picture, wherever the camera looks.</summary>
+    /// <summary>Start height of a new cat, outside the view at any position of the camera.</summary>
     private const float c_arrivalHeight = 16;
 
     private static readonly string[] s_sortingLayers =
@@ -37,7 +37,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
 
     public IReadOnlyList<CatVisualSetup> ActiveCats => m_activeCats;
 
-    /// <summary>Builds what is to be seen, or builds it anew.</summary>
+    /// <summary>Builds or rebuilds the scenery and all cats.</summary>
     public void Initialize()
     {
         ThemeVisualsManager.Initialize();
@@ -69,7 +69,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
             OnCatAdversaryChanged(style);
     }
 
-    /// <summary>Sends the hired cats home and starts on a fresh plate.</summary>
+    /// <summary>Removes the hired cats and resets the food.</summary>
     public void ResetAll()
     {
         ThemeVisualsManager.ResetAll();
@@ -168,7 +168,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
 
     private void OnCatStyleChanged(CatStyle style)
     {
-        // It is seen already, so the new look may come a moment later.
+        // The cat keeps its old look until the new one has been drawn on other threads.
         MainCat.Get<CatDrawing>()!.DrawsAhead = true;
         ShowMainCat(style);
     }

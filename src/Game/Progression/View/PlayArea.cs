@@ -5,7 +5,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Builds what lies flat before the world, behind all screens: the area to press, the table's sides, and the numbers.</summary>
+/// <summary>Builds the canvas between the world and the screens: the area to press, the table's sides, and the numbers.</summary>
 internal static class PlayArea
 {
     private const string c_layer = "Default";

@@ -57,7 +57,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     /// <summary>Shows the boost that runs, or what a spin would bring.</summary>
     public void Refresh(bool sendCTAImpression)
     {
-        // The wheel tells first.
+        // Refreshed when the wheel has stopped, so as not to give away the result.
         if (m_isSpinning)
             return;
         var isRunning = Wheel.IsApplied;
@@ -80,7 +80,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
             CountOffers(isRunning);
     }
 
-    /// <summary>Nobody leaves while the wheel turns: the boost comes when it rests.</summary>
+    /// <summary>Can't be closed while the wheel turns, so that the player sees the result.</summary>
     public override bool BackButtonPressed()
     {
         if (!m_isSpinning)
@@ -88,7 +88,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         return true;
     }
 
-    /// <summary>The boost of a wheel that still turns counts already.</summary>
+    /// <summary>Closes even while the wheel turns: the boost was granted when the spin began.</summary>
     public override void MakeWay() => CloseScreen();
 
     protected override void AddEvents()

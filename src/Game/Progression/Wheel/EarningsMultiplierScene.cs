@@ -24,7 +24,7 @@ public sealed class EarningsMultiplierScene : SceneBuilder
         reveal.Parent = screen.IconButton.Object;
         var shade = Kit.Icon(screen.IconButton.ScaleParent!, 70, 70, 140, "side_button");
         shade.Colour = s_locked;
-        // Below the trophies that it takes.
+        // Below the label that says how many trophies unlock the wheel.
         shade.Object.SiblingIndex = screen.IconButton.PrimaryText!.Object.Parent!.SiblingIndex;
         reveal.LockedStateImage = shade.Object;
         screen.EarningsMultiplierPopup = EarningsMultiplierPopup.Create(canvas);

@@ -17,7 +17,7 @@ public sealed class EarningsMultiplierScreen : ScreenBase
 
     public UberButton IconButton { get; set; } = null!;
 
-    /// <summary>Where the button waits while this screen is away.</summary>
+    /// <summary>The button's parent while this screen is closed.</summary>
     public SceneObject IconButtonParentStartingParent { get; set; } = null!;
 
     public EarningsMultiplierPopup EarningsMultiplierPopup { get; set; } = null!;
@@ -111,7 +111,7 @@ public sealed class EarningsMultiplierScreen : ScreenBase
         if (isApplied)
         {
             m_secondsShown = 0;
-            // Time may stand still, as it does in a lesson.
+            // Buffs don't run while the game is paused, as in a lesson, so no change of the duration would show the time.
             ShowTimeLeft();
             ToggleWiggle(false);
         }

@@ -8,10 +8,10 @@ public sealed class ProgressionData
 {
     public ModeType ModeType { get; set; }
 
-    /// <summary>Districts finished.</summary>
+    /// <summary>Trophies, that is fights won.</summary>
     public double WorldProgression { get; set; }
 
-    /// <summary>Food items finished in this district.</summary>
+    /// <summary>Plates finished since the last trophy.</summary>
     public double Node { get; set; }
 
     /// <summary>How much of the current food item is eaten.</summary>
@@ -26,7 +26,7 @@ public sealed class ProgressionData
     /// <summary>What was eaten before the last bite.</summary>
     public double SubNodePrevious { get; set; }
 
-    /// <summary>Index of the district's last food item.</summary>
+    /// <summary>Index of the last plate before the rival.</summary>
     public double NodeMax { get; set; }
 
     /// <summary>How much there is to eat on the plate.</summary>

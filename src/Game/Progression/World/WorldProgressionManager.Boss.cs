@@ -6,7 +6,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The fight at a district's end: a rival cat, more food than usual, and a clock.</summary>
+/// <summary>The fight for a trophy: a rival cat, more food than usual, and a clock.</summary>
 public sealed partial class WorldProgressionManager
 {
     private const int c_coinStacksForAWin = 5;
@@ -34,14 +34,14 @@ public sealed partial class WorldProgressionManager
 
     public bool IsInBossStartSequence => m_bossStartSequence is { IsRunning: true };
 
-    /// <summary>Coins for a win in the mode being played, whatever progress is given.</summary>
+    /// <summary>Coins for a win in the current mode; the argument has no effect.</summary>
     public double GetBossSubNodeCurrencyValuePerBoss(ProgressionData progression) =>
         GetBuffMultiplier(BuffType.CurrencyProductionBoss, false) * GetSubNodeCurrencyValue() * c_foodsPaidForAWin;
 
     public double GetBossSubNodeCurrencyValuePerStack(ProgressionData progression) =>
         GetBossSubNodeCurrencyValuePerBoss(progression) / c_coinStacksForAWin;
 
-    /// <summary>How many times a food item the rival's dish is.</summary>
+    /// <summary>How many normal plates the food of a fight is worth.</summary>
     public double GetBossMultiplier() =>
         Math.Max(CurrentProgressionData.WorldProgression % c_districtsPerBossRound + 1, c_smallestBossMultiplier);
 
@@ -61,7 +61,7 @@ public sealed partial class WorldProgressionManager
             EndBossProgression(BossResult.Retreated);
     }
 
-    /// <summary>Ends a running fight and is done when everything that follows it is.</summary>
+    /// <summary>Ends a running fight, and finishes when the sequence that follows it has.</summary>
     public IEnumerator ForceEndBossProgression(BossResult result)
     {
         EndBossProgression(result);
@@ -69,7 +69,7 @@ public sealed partial class WorldProgressionManager
             yield return null;
     }
 
-    /// <summary>Puts what a won fight still owes on the table; the game is about to close.</summary>
+    /// <summary>Puts the coins that a won fight still owes on the table at once.</summary>
     public void PayForTheWinAtOnce()
     {
         while (m_unpaidStacks > 0)
@@ -87,7 +87,7 @@ public sealed partial class WorldProgressionManager
 
     private static bool IsChangingModes => ModeManager.Instance is { IsChangingModes: true };
 
-    /// <summary>Both cats get the same dish, and the coins of the last food aren't paid into the countdown.</summary>
+    /// <summary>Waits until the last food is paid, so that both cats get the same food and no coins land during the countdown.</summary>
     private IEnumerator StartBossAfterFood()
     {
         while (m_isClearingPlate)
@@ -194,7 +194,7 @@ public sealed partial class WorldProgressionManager
         m_unpaidStacks = c_coinStacksForAWin;
         ProgressWorldProgression();
         KeepUnpaid();
-        // The game may close before the celebration is over, and the new district's rival has yet to come.
+        // Reset now, since the game may close before the celebration is over; the next rival hasn't come yet.
         CurrentProgressionData.IsLooping = CurrentProgressionData.IsBossReady = false;
         App.GameEventManager.WorldProgressionComplete(CurrentProgressionData);
         yield return Wait.Seconds(1.25);
@@ -214,7 +214,7 @@ public sealed partial class WorldProgressionManager
             GetBossSubNodeCurrencyValuePerStack(CurrentProgressionData), useMaxIcons: true, maxIcons: 3);
     }
 
-    /// <summary>The new district may be saved before its coins are on the table.</summary>
+    /// <summary>Records the coins still owed as pending, since the trophy may be saved before they are on the table.</summary>
     private void KeepUnpaid() => ProfileManager.Instance!.Wallet.KeepPendingCoins(
         ref m_unpaid, m_unpaidStacks * GetBossSubNodeCurrencyValuePerStack(CurrentProgressionData));
 
@@ -222,15 +222,15 @@ public sealed partial class WorldProgressionManager
     {
         if (ProgressionThemeManager.Instance is not { } themes || !themes.IsNewTheme(out var theme))
             yield break;
-        // Whoever leaves for another mode doesn't see the trophy arrive.
+        // The trophy never arrives when the player leaves for another mode.
         yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
         var hadLesson = TutorialManager.IsInSequence;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
-        // A lesson may have led to another way to play.
+        // The lesson may have led to another mode.
         if (!themes.IsNewTheme(out theme))
             yield break;
-        // Or into the shop, from where nobody would see the new district.
+        // It may also have left a screen open, which would hide the new district.
         if (hadLesson && ModeManager.Current == ModeType.MainMode)
             SceneStateManager.Instance?.CloseAllScreens();
         App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);

@@ -6,7 +6,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Turns bites into finished food, districts and coins, separately for each way to play.</summary>
+/// <summary>Turns bites into finished plates, trophies and coins, separately for each mode.</summary>
 public sealed partial class WorldProgressionManager : SingletonInstance<WorldProgressionManager>
 {
     public const string c_progressionIDMainMode = "base_world";
@@ -51,7 +51,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     public bool IsInFoodItemCompletedSequence => m_foodItemCompletedSequence is { IsRunning: true };
 
-    /// <summary>The player's district in the main game, during a party, too; 0 while no game is open.</summary>
+    /// <summary>The player's trophies in the main game, also during a party; 0 while no game is open.</summary>
     public static double District => Instance?.GetMainModeWorldProgression() ?? 0;
 
     private static WorldProgressionDatabase Worlds => App.DefinitionManager.GetWorldProgressionDatabase();
@@ -78,11 +78,11 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     public double GetBuffMultiplier(BuffType type, bool excludeDurationBuffs) =>
         m_buffHandler.GetMultiplierByBuffType(type, excludeDurationBuffs);
 
-    /// <summary>Coins for one food item. Donuts pay by the district of the main game.</summary>
+    /// <summary>Coins for one plate. A donut run pays by the trophies of the main game.</summary>
     public double GetSubNodeCurrencyValue() => GetSubNodeCurrencyValueByProgression(
         ModeManager.Current == ModeType.DailyDonut ? m_mainModeProgressionData : CurrentProgressionData);
 
-    /// <summary>The same in the kitchen, wherever the player is.</summary>
+    /// <summary>Coins for one plate in the main game, whatever the current mode.</summary>
     public double GetSubNodeCurrencyValueAtHome() => GetSubNodeCurrencyValue(Worlds.GetBaseWorldDefinition()!, m_mainModeProgressionData);
 
     public double GetSubNodeCurrencyValueByProgression(ProgressionData progression) =>
@@ -97,7 +97,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
             null, "WP");
     }
 
-    /// <summary>The hired cats' steady eating.</summary>
+    /// <summary>Adds what all hired cats have eaten together.</summary>
     public void ProgressSubNodeWithAllGenerators(double amount)
     {
         CurrentProgressionData.LatestBaseGenerator = null;
@@ -190,7 +190,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     private void Progress(double amount, BaseGenerator? generator)
     {
-        // Endless appetite in no time at all.
+        // Infinity times zero seconds is NaN.
         if (double.IsNaN(amount))
             return;
         if (IsVersingBoss)
@@ -201,7 +201,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
 
     private void ProgressSubNode(double value)
     {
-        // Without cats nothing is eaten by itself, and nothing is to be saved.
+        // The value is 0 without hired cats, and then there is nothing to save.
         if (ProgressionPaused || value == 0)
             return;
         var progression = CurrentProgressionData;
@@ -256,7 +256,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
             }
             else
             {
-                // The table stays bare until the rival has sat down.
+                // `IsBetweenSubNodes` stays true until the rival has sat down.
                 StartBossButtonPressed();
                 return;
             }

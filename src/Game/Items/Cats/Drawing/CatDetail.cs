@@ -9,7 +9,7 @@ internal static class CatDetail
     private const float c_least = 0.2f;
     private const float c_most = 1.5f;
 
-    /// <summary>Keeps the last choice while it will do, so that a bounce doesn't cost new pictures.</summary>
+    /// <summary>Keeps the last value while it is near enough, so that a bouncing cat isn't rasterised again.</summary>
     public static float For(in Matrix3x2 sheetToCanvas, float last)
     {
         var needed = new Vector2(sheetToCanvas.M11, sheetToCanvas.M12).Length();

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Items;
 
-/// <summary>How a cat looks at the world, in the words of the poses.</summary>
+/// <summary>The eyes and mouths of a cat, by the names that the poses use.</summary>
 internal static class CatFace
 {
     public const int EyesSwitch = 0;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Items;
 
-/// <summary>What moves on a cat by itself. The names are those of the poses.</summary>
+/// <summary>The parts of a cat that move separately. The names are those of the poses.</summary>
 internal enum CatPart
 {
     Ground,

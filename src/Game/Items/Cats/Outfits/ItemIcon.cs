@@ -10,7 +10,7 @@ public sealed class ItemIcon
     /// <summary>The drawing, below the art folder.</summary>
     public string Art { get; init; } = "";
 
-    /// <summary>The place of the piece. Only new icons know it, since tables have it beside the piece itself.</summary>
+    /// <summary>The place of the piece. Only tools that make new icons set it; the tables keep it with the piece.</summary>
     [JsonIgnore]
     public ItemType ItemType { get; init; }
 }

@@ -30,7 +30,7 @@ public sealed class BossUI : Component
 
     public SceneObject RemainingTimeParent { get; set; } = null!;
 
-    /// <summary>What the panel takes the place of.</summary>
+    /// <summary>Hidden while the panel is shown in its place.</summary>
     public SceneObject FoodStrip { get; set; } = null!;
 
     public ImageSlicedFilled RemainingTimeBar { get; set; } = null!;

@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Shows the food that is left: the bar shrinks, and behind it stays for a moment what the last bite took.</summary>
 public sealed class FoodBar : Component
 {
-    /// <summary>A change this small cannot be read from a big number.</summary>
+    /// <summary>Smallest relative change that is worth rewriting the text for.</summary>
     private const double c_invisibleShare = 0.0005;
 
     private float m_biteAlpha;
@@ -43,7 +43,7 @@ public sealed class FoodBar : Component
         }
 
         Left.FillAmount = left;
-        // Friends eat in every frame.
+        // Hired cats eat in every frame, but the text rarely changes visibly.
         if (Math.Abs(remaining - m_shownRemaining) < remaining * c_invisibleShare)
             return;
         m_shownRemaining = remaining;

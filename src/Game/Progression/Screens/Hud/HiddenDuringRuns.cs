@@ -5,12 +5,12 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Puts away what means nothing during a donut run, which has a panel of its own.</summary>
+/// <summary>Hides its groups during a donut run, which has a panel of its own.</summary>
 internal sealed class HiddenDuringRuns : Component
 {
     private readonly List<SceneObject> m_groups = [];
 
-    /// <summary>An area as large as the screen. Whoever shows and hides single things on it isn't disturbed.</summary>
+    /// <summary>A full-screen group. Hiding it doesn't touch the active state of the objects on it.</summary>
     public SceneObject NewGroup()
     {
         var group = Kit.Fill(Object, "OutsideRuns");

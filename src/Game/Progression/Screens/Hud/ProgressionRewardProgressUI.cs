@@ -77,7 +77,7 @@ public sealed class ProgressionRewardProgressUI : Component
 
         if (ProgressionRewardManager.Instance is not { } track || ModeManager.Current != ModeType.MainMode)
             return;
-        // A present that can't be fetched yet is not announced.
+        // Without the map the reward can't be claimed yet, so don't announce it.
         var isAvailable = HasMap && track.GetNextAvailableRewardDefinition() is not null;
         ShowPresent(isAvailable);
         ProgressBar.FillAmount = (float)track.GetProgressionPercentage();

@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The bar of the food on the plate, and how far the player has come.</summary>
+/// <summary>The bar of the food on the plate, and the counts of plates and trophies.</summary>
 public sealed class ProgressionUI : Component
 {
     private (double Done, double Count) m_shownNodes;
@@ -16,12 +16,12 @@ public sealed class ProgressionUI : Component
 
     public FoodBar FoodBar { get; set; } = null!;
 
-    /// <summary>"7 / 10": the food items of the district.</summary>
+    /// <summary>"7 / 10": the plates on the way to the next rival.</summary>
     public GameText NodeProgressionText { get; set; } = null!;
 
     public SceneObject NodeProgressionParent { get; set; } = null!;
 
-    /// <summary>"x96": the districts.</summary>
+    /// <summary>"x96": the trophies.</summary>
     public GameText CurrentWorldProgressionText { get; set; } = null!;
 
     public SceneObject CurrentWorldProgressionParent { get; set; } = null!;

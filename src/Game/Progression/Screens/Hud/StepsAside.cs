@@ -4,17 +4,14 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>
-/// Clears the view of the cats, which rise when a sheet opens: what hangs on it moves from its place to another, and back
-/// when the sheet closes.
-/// </summary>
+/// <summary>Moves its object out of the cats' way while a sheet is open, since the camera then shows the cats higher up.</summary>
 internal sealed class StepsAside : Component
 {
     private const float c_seconds = 0.24f;
 
     private float m_way;
 
-    /// <summary>From the place without a sheet to the one beside it.</summary>
+    /// <summary>Offset while a sheet is open.</summary>
     public Vector2 Way { get; set; }
 
     public float Scale { get; set; } = 1;
@@ -27,7 +24,7 @@ internal sealed class StepsAside : Component
         var step = Stage.Time.Delta / c_seconds;
         m_way = Math.Clamp(m_way + (target > m_way ? step : -step), 0, 1);
         var way = Easing.InOutSine(m_way);
-        // The cats sit as they do, also where the screen is mirrored.
+        // The world isn't mirrored in right-to-left languages, so undo the mirroring of the canvas.
         var aside = Way * way * new Vector2(Object.Parent!.Transform.ToWorld.M11 < 0 ? -1 : 1, 1);
         if (Transform is RectTransform place)
             place.AnchoredPosition = aside;

@@ -6,7 +6,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Shows the player's newest friends at a midnight snack.</summary>
+/// <summary>Shows the newest hired cats at a midnight snack.</summary>
 internal sealed class NightPicture : Component
 {
     private const float c_floor = 64;
@@ -17,7 +17,7 @@ internal sealed class NightPicture : Component
     private static readonly Colour s_skyBelow = Colour.Html("#D9A9DC");
     private static readonly Colour s_floor = Colour.Html("#C9825F");
 
-    /// <summary>Where they sit and how wide they are; the middle is taken first.</summary>
+    /// <summary>Centre and width of each cat; the middle seat is taken first.</summary>
     private static readonly Vector2[] s_seats = [new(424, 282), new(142, 236), new(698, 236)];
 
     private static readonly Vector3[] s_stars = [new(82, 70, 30), new(212, 40, 20), new(382, 30, 18), new(600, 50, 22)];

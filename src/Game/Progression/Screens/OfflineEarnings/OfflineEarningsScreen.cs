@@ -64,7 +64,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
         if (OfflineEarningsManager.Instance is { } earnings)
             earnings.OnEarningsMultiplied -= ShowMultiplied;
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= ShowPrice;
-        // However it was closed.
+        // Unpauses here, since every way of closing the screen comes through.
         App.GameStateManager.PauseGame(false, PauseReason.TimeAway);
     }
 

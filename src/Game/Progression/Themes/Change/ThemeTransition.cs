@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Builds the cover for the screen that shows the world.</summary>
+/// <summary>Builds the poster that covers the world during a change of theme.</summary>
 internal static class ThemeTransition
 {
     public static void Create(SceneObject root)

@@ -5,7 +5,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Puts the world's cats together; who they are is said later.</summary>
+/// <summary>Creates the cats of the world; their style and clothes are set later.</summary>
 internal static class CatBuilder
 {
     private const float c_cushionScale = 1.05f;
@@ -28,7 +28,7 @@ internal static class CatBuilder
         return cat;
     }
 
-    /// <summary>A sleeping big cat with nothing on.</summary>
+    /// <summary>An inactive big cat without style or clothes.</summary>
     public static CatVisualSetup CreateBigCat<TAnimator>(SceneObject seat) where TAnimator : CatAnimator, new()
     {
         var cat = new SceneObject("Cat", seat);
@@ -41,7 +41,7 @@ internal static class CatBuilder
         return setup;
     }
 
-    /// <summary>A sleeping hired cat whose copies will be hired.</summary>
+    /// <summary>The inactive template from which the pool copies hired cats.</summary>
     public static CatVisualSetup CreateFanTemplate(SceneObject parent)
     {
         var cat = Scenery.New("Fan", parent);

@@ -10,7 +10,7 @@ public sealed class CatFanAnimator : Component
 {
     private const float c_fade = 0.1f;
 
-    /// <summary>One in so many celebrates a win that hardly anybody sees; a jumping crowd has the whole picture drawn anew.</summary>
+    /// <summary>One cat in so many celebrates a win while the window is hardly seen: a jumping crowd redraws everything.</summary>
     private const int c_celebrators = 4;
 
     private static readonly string[] s_cheerAnimations = [CatClips.Cheer];

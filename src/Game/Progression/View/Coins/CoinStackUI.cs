@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The invisible button over one side of the table. A press sweeps its coins up.</summary>
 public sealed class CoinStackUI : Component
 {
-    /// <summary>Over the coins that fly off.</summary>
+    /// <summary>Height at which the text starts, above the coins that fly off.</summary>
     private const float c_leastHeight = 60;
     private const float c_riseHeight = 170;
 
@@ -26,7 +26,7 @@ public sealed class CoinStackUI : Component
 
     public void SetSection(int section) => Section = section;
 
-    /// <summary>Lies over an area from now on.</summary>
+    /// <summary>Moves the button over an area.</summary>
     public void Cover(Vector2 min, Vector2 max)
     {
         Rect.Size = max - min;

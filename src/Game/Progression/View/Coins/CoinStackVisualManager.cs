@@ -96,7 +96,7 @@ public sealed class CoinStackVisualManager : SingletonInstance<CoinStackVisualMa
             visual, c_landingSeconds,
             way =>
             {
-                // Swept up while it falls, the pile may already stand for other coins.
+                // If the stack was collected during its fall, the pooled visual may already show another one.
                 if (ReferenceEquals(visual.CoinStack, stack))
                     visual.Transform.Position = place + new Vector2(0, c_landingHeight * (1 - way));
             },

@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Lays out the spots for coins on the table.</summary>
 internal static class CoinTable
 {
-    /// <summary>Spots by side, the first ones first.</summary>
+    /// <summary>Spots by side, in the order in which they are filled.</summary>
     private static readonly Vector2[][] s_spots =
     [
         [new(215, 1338), new(97, 1384), new(180, 1442), new(268, 1447), new(64, 1494), new(122, 1482), new(150, 1352)],
@@ -18,7 +18,7 @@ internal static class CoinTable
 
     private static readonly string[] s_piles = ["world/coinstack_0", "world/coinstack_1", "world/coinstack_2"];
 
-    /// <summary>The foot of a pile on its sheet, from the lower left.</summary>
+    /// <summary>The foot of a pile in its drawing, as a share of its size from the lower left.</summary>
     private static readonly Vector2 s_foot = new(0.5f, 0.2f);
 
     public static void Build(SceneObject root)

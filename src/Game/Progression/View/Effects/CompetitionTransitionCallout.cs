@@ -30,7 +30,7 @@ public sealed class CompetitionTransitionCallout : Component
 
     public string CompetitionStartedSFX { get; set; } = "";
 
-    /// <summary>When the player leaves for another mode, a fight that was to begin ends unseen.</summary>
+    /// <summary>No callouts during a change of mode, which cancels a fight that is about to begin.</summary>
     private static bool IsSilent => ModeManager.Instance is { IsChangingModes: true };
 
     public void ShowReady(BossProgression bossProgression)

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Shows what speaks of the cats at the table only while they can be seen: sheets leave them in view, pages don't.</summary>
+/// <summary>Hides the callouts while a full page covers the cats; sheets leave the cats in view.</summary>
 internal sealed class HidesBehindPages : Component
 {
     public CanvasGroup Group { get; set; } = null!;

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The table's two places: they make room for a rival, and close up again.</summary>
+/// <summary>Moves the player's cat aside and the rival to the table, and both back.</summary>
 internal sealed class FightStage(SceneObject seat, SceneObject plate, SceneObject rival, SceneObject rivalSeat, SceneObject rivalPlate)
 {
     private const float c_seatHeight = 1364;
@@ -34,7 +34,7 @@ internal sealed class FightStage(SceneObject seat, SceneObject plate, SceneObjec
 
     public void WakeRival()
     {
-        // Asleep first, so that it comes with a fresh helping even straight after another fight.
+        // Deactivate first, so that `OnEnable` serves the rival a new plate even straight after another fight.
         rival.SetActive(false);
         rival.SetActive(true);
     }

@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Throws crumbs in the food's colours: with every bite of the player's cat, or whenever the rival is said to bite.</summary>
+/// <summary>Throws crumbs in the food's colours: with every bite of the player's cat, or of the rival.</summary>
 public sealed class FoodCrumbParticlesManager : Component
 {
     private const int c_burstsMadeInAdvance = 5;

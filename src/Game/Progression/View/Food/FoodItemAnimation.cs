@@ -16,7 +16,7 @@ public sealed class FoodItemAnimation : Component
     private float m_currentTime;
     private bool m_finishedAnimating;
 
-    /// <summary>Squashes a second.</summary>
+    /// <summary>Squashes per second.</summary>
     public float AnimationSpeed { get; set; } = 5;
 
     /// <summary>How far a squash must have come before the next bite may start it anew.</summary>

@@ -16,7 +16,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
 
     public override string ID => Food.ID;
 
-    /// <summary>Set it only while the object sleeps.</summary>
+    /// <summary>Set it only while the object is inactive.</summary>
     public bool IsOpponentFood { get; private set; }
 
     public FoodItemAnimation? FoodItemAnimation { get; private set; }
@@ -25,7 +25,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
 
     public double GetNumberOfItemState => m_itemStates.Count - 1;
 
-    /// <summary>A sleeping food whose copies will be served.</summary>
+    /// <summary>The inactive template from which the pool copies this food.</summary>
     public static FoodItemVisual CreateTemplate(FoodItem food, SceneObject parent)
     {
         var root = Scenery.New(food.ID, parent);
@@ -83,7 +83,7 @@ public sealed class FoodItemVisual : ItemPoolableObject
 
     public void ProgressItemBoss(BossProgression boss) => ShowShare(boss.GetProgressionPercentage);
 
-    /// <summary>The rival eats with the clock.</summary>
+    /// <summary>The rival's food shrinks with the time that is left.</summary>
     public void ProgressOpponentFoodItem(BossProgression boss) => ShowShare(1 - boss.GetBossTimePercentage);
 
     public void SetState(int index)

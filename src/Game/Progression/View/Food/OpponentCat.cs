@@ -4,7 +4,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The rival at the table: eats its own helping with the clock, and cries once the player is well ahead.</summary>
+/// <summary>The rival at the table: empties its own plate as the time runs out, and cries once the player is well ahead.</summary>
 public sealed class OpponentCat : Component
 {
     private const float c_eatingSpeedCrying = 0.1f;

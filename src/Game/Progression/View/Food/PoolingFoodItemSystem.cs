@@ -3,6 +3,6 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Lends foods for the table.</summary>
+/// <summary>The pool of foods for the table.</summary>
 public sealed class PoolingFoodItemSystem(SceneObject parent)
     : PoolingGenericItemSystem<FoodItemVisual>(null, parent, 0);

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Carries a won trophy from the world to its place on the screen, and then tells everybody that it is there.</summary>
+/// <summary>Flies a won trophy from the world to its counter on the screen, and then has the counter refreshed.</summary>
 public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
 {
     private const float c_movementSpeed = 1;
@@ -19,7 +19,7 @@ public sealed class FlyingTrophyManager : SingletonInstance<FlyingTrophyManager>
 
     public SceneObject FlyingTrophy { get; set; } = null!;
 
-    /// <summary>Asked in every frame, so it may move.</summary>
+    /// <summary>Read in every frame, so it may move.</summary>
     public SceneObject TrophyDestination { get; set; } = null!;
 
     public void PlayTrophySequence()

@@ -14,7 +14,7 @@ public sealed class ProgressionNumberUI : PoolableObject
 
     public GameText NumberText { get; set; } = null!;
 
-    /// <summary>Of the text before it grows.</summary>
+    /// <summary>Width of the text at normal scale.</summary>
     public float Width { get; private set; }
 
     public void Initialize(string text, float lifeTime, bool isCrit, GenerateType generateType, int fontSize)
@@ -30,7 +30,7 @@ public sealed class ProgressionNumberUI : PoolableObject
         m_lifeTime = lifeTime;
     }
 
-    /// <summary>Grows older, and says which share of its life has passed.</summary>
+    /// <summary>Adds to the number's age and returns it as a share of its lifetime.</summary>
     public float UpdateLifeTime(float time)
     {
         m_currentLifeTime = Math.Clamp(m_currentLifeTime + time, 0, m_lifeTime);

@@ -15,13 +15,13 @@ public sealed class ProgressionNumberUIManager : Component
     private const float c_skillLifeTime = 0.9f;
     private const float c_critLifeTime = 1;
 
-    /// <summary>When a number has swollen most, as a share of its life.</summary>
+    /// <summary>When a number is largest, as a share of its lifetime.</summary>
     private const float c_largestAt = 0.14f;
 
     /// <summary>Degrees for each unit beside the middle.</summary>
     private const float c_tilt = 0.018f;
 
-    /// <summary>Tilted letters reach further than their width says.</summary>
+    /// <summary>Margin to the screen's edge, since a tilted text is wider than measured.</summary>
     private const float c_edge = 24;
 
     private const int c_basicSize = 58;
@@ -53,7 +53,7 @@ public sealed class ProgressionNumberUIManager : Component
         if (m_pool is null)
             return;
         var number = (ProgressionNumberUI)m_pool.GetPoolableReuse(c_mostNumbers);
-        // With all of them in the air the pool takes the oldest one back.
+        // When all are in use, the pool returns the oldest active one.
         m_activeProgressionNumberUIs.Remove(number);
         number.Object.SetParent(NumberSpawnLocator);
         number.Transform.LocalPosition = Vector2.Zero;
@@ -107,7 +107,7 @@ public sealed class ProgressionNumberUIManager : Component
         }
     }
 
-    /// <summary>In a fight the cat sits near the edge.</summary>
+    /// <summary>Keeps a number on the screen, since the cat sits near the edge in a fight.</summary>
     private Vector2 OnScreen(Vector2 place, float width)
     {
         var middle = NumberSpawnLocator.Transform.WorldToLocal(Vector2.Zero).X;

@@ -18,7 +18,7 @@ internal static class Scenery
     private static readonly string[] s_clouds = ["cloud_0", "cloud_1", "cloud_2", "cloud_3", "cloud_4"];
     private static readonly DrawingOptions s_standing = new() { Hidden = [.. s_clouds, "balloon", "sails"] };
 
-    /// <summary>Hub of the windmill on its sheet, where there is one.</summary>
+    /// <summary>Hub of the windmill in the backdrop of the theme that has one.</summary>
     private static readonly Vector2 s_mill = new(540, 372);
 
     public static SceneObject BuildBacking(string folder, SceneObject parent)

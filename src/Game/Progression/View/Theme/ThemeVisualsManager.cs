@@ -14,7 +14,7 @@ public sealed class ThemeVisualsManager : Component
     private const float c_servingHeight = 1.2f;
     private const string c_servingSound = "food/served";
 
-    /// <summary>Foods that last less long are served in silence.</summary>
+    /// <summary>The sound of serving is skipped when the last food was served less than this ago.</summary>
     private const double c_leastSecondsBetweenSounds = 3;
 
     private readonly Dictionary<string, FoodItemVisual> m_foodTemplates = [];
@@ -22,7 +22,7 @@ public sealed class ThemeVisualsManager : Component
     private SceneObject? m_currentBacking;
     private double m_servedAt = double.MinValue;
 
-    /// <summary>The colour behind the sky's light.</summary>
+    /// <summary>The colour behind the sky's gradient.</summary>
     internal ColourFill Sky { get; set; } = null!;
 
     /// <summary>Where the player's food stands.</summary>
@@ -58,7 +58,7 @@ public sealed class ThemeVisualsManager : Component
             served, c_servingSeconds, way => served.Transform.LocalPosition = new Vector2(0, c_servingHeight * (1 - way)), Easing.OutBounce);
     }
 
-    /// <summary>A sleeping helping of that food, placed where it will stand.</summary>
+    /// <summary>An inactive copy of that food from the pool, placed at the location.</summary>
     public FoodItemVisual? GetFoodItemByTemplate(FoodItem? food, SceneObject location)
     {
         if (food is null)
@@ -138,7 +138,7 @@ public sealed class ThemeVisualsManager : Component
         _ = Stage.Art.Prepare(requests);
     }
 
-    /// <summary>Lets go of the last district's dishes; the one on the table goes when the next is served.</summary>
+    /// <summary>Drops the last district's foods and their pool; the food on the table goes when the next is served.</summary>
     private void ForgetFoods()
     {
         foreach (var child in Object.Children)
@@ -160,7 +160,7 @@ public sealed class ThemeVisualsManager : Component
 
     private IEnumerator ForgetLastDistrict()
     {
-        // Until the next picture is drawn, the last one holds on to all that it showed.
+        // Until the next frame is drawn, the last one still references its textures.
         yield return null;
         yield return null;
         Stage.Art.TidySoon();
