@@ -6,9 +6,8 @@ using CrumbClub.SaveStore;
 namespace CrumbClub;
 
 /// <summary>
-/// The way to the player's club: the game's own, which needs nothing else, or one that a host keeps for several players.
-/// The host's address stands in the environment or in the preferences, and the secret that the host wrote in a file of
-/// the save folder.
+/// Opens the player's club: the game's own, which runs in the program, or a shared one on a host. The host's address comes
+/// from the environment or the preferences, its secret from a file in the save folder.
 /// </summary>
 internal sealed class ClubDoor : IDisposable
 {
@@ -22,7 +21,7 @@ internal sealed class ClubDoor : IDisposable
 
     public ConnectionConfig Connection { get; }
 
-    /// <summary>The club of a player whose things lie in this folder.</summary>
+    /// <summary>Opens the club of the player whose save folder this is.</summary>
     public static ClubDoor Open(string folder, IClock clock)
     {
         var host = Environment.GetEnvironmentVariable(VARIABLE) is { Length: > 0 } variable
@@ -46,7 +45,7 @@ internal sealed class ClubDoor : IDisposable
         return new ClubDoor(Connect(address, address, ReadSecret(Path.Combine(folder, SECRET_FILE), address), null), null);
     }
 
-    /// <summary>Another club would take the player for a stranger, so there is no going on without it.</summary>
+    /// <summary>Throws instead of falling back to the game's own club, where the player would have another account.</summary>
     private static byte[] ReadSecret(string path, string address)
     {
         try

@@ -17,7 +17,7 @@ internal sealed class GameSession : IDisposable
     private const string c_icon = "foods/cupcake_icon";
     private const long c_frameOfIcon = 4;
 
-    /// <summary>Pictures are made for a window of this width at most; larger ones show them larger.</summary>
+    /// <summary>Art is rasterised for windows of at most this width in pixels; larger ones scale it up.</summary>
     private const int c_finestWidth = 1080;
 
     private static readonly string s_content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -28,7 +28,7 @@ internal sealed class GameSession : IDisposable
     private readonly Task m_readsSounds;
     private PlayNotes? m_notes;
 
-    /// <summary>Without a club the player stays alone.</summary>
+    /// <summary>Without a <paramref name="club"/> there are no letters, parties or other players.</summary>
     public GameSession(
         IGameWindow window, IClock clock, Random random, bool takesNotes = false, ConnectionConfig? club = null)
     {
@@ -56,7 +56,7 @@ internal sealed class GameSession : IDisposable
         Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
         Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;
 
-        // The player sees the load screen sooner than the icon.
+        // The icon waits for a later frame, so that the load screen appears sooner.
         Stage.AddSystem(FramePhase.EndOfFrame, () =>
         {
             if (Stage.Time.Frame == c_frameOfIcon)
@@ -78,10 +78,10 @@ internal sealed class GameSession : IDisposable
 
     public Sounds Sounds => m_sounds;
 
-    /// <summary>Until then nothing can be played, and whoever tries is warned.</summary>
+    /// <summary>Whether the definitions of all sounds have been read. Playing a sound before that only logs a warning.</summary>
     public bool KnowsSounds => m_readsSounds.IsCompleted;
 
-    /// <summary>Once the kitchen is open, new pictures appear a moment later instead of holding up a frame.</summary>
+    /// <summary>Rasterises pictures in the background once the game has loaded: they appear later, but delay no frame.</summary>
     public bool DrawsAhead { get; init; }
 
     /// <summary>Lets the computer's sound card play.</summary>
@@ -91,7 +91,7 @@ internal sealed class GameSession : IDisposable
         m_sounds.OpenDevice();
     }
 
-    /// <summary>Makes all sounds in the background: the most work of a first start, and in vain where nobody listens.</summary>
+    /// <summary>Synthesises all sounds in the background, the most work of a first start. Skip it where nobody listens.</summary>
     public Task RenderSound()
     {
         var cache = Path.Combine(SaveFolder.Path, "sounds");
@@ -119,7 +119,7 @@ internal sealed class GameSession : IDisposable
         m_sounds.Dispose();
     }
 
-    /// <summary>Keeps what the player does in a file on this machine, and nowhere else.</summary>
+    /// <summary>Records analytics events in a local file. Nothing is sent.</summary>
     private void TakeNotes()
     {
         m_notes = new PlayNotes(SaveFolder.Path);
@@ -131,11 +131,11 @@ internal sealed class GameSession : IDisposable
         SystemSegmentationProvider.DunvelId = GameDunvelManager.GetDunvelId;
     }
 
-    /// <summary>Starting leaves much behind that playing never needs again.</summary>
+    /// <summary>Frees what only the start needed, once the game has loaded.</summary>
     private IEnumerator TidyWhenOpen(Renderer renderer)
     {
         yield return Wait.While(() => App.IsBooting || SceneStateManager.Instance!.IsLoadingInitialScenes);
-        // Until the next picture is drawn, the last one holds on to the load screen.
+        // The last draw list refers to the load screen until the next frame is drawn.
         yield return null;
         yield return null;
         if (DrawsAhead)

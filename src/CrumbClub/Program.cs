@@ -17,7 +17,7 @@ internal static class Program
     /// <summary>The option that gives developers figures and jumps ahead, opened with F2.</summary>
     private const string c_developer = "--developer";
 
-    /// <summary>A copy that the player has just closed may still be saving.</summary>
+    /// <summary>How long to wait for the save folder: an instance that was just closed may still be saving.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     private static int Main(string[] options)
@@ -46,7 +46,7 @@ internal static class Program
         }
     }
 
-    /// <summary>A window that just vanishes leaves the player guessing, most of all when the game can't even start.</summary>
+    /// <summary>Shows the error of a crash in a message box, since the window is gone.</summary>
     private static void TellCrash(object sender, UnhandledExceptionEventArgs crash) => SystemFacts.ShowFatal(
         c_title, $"Something went wrong, and the game has to end. {(crash.ExceptionObject as Exception)?.Message}");
 
@@ -71,7 +71,7 @@ internal static class Program
         {
             DrawsAhead = true
         };
-        // One faulty part must not end the game for the player.
+        // An exception in one component is logged and doesn't end the game.
         session.Stage.FaultHandler = (fault, source) => Log.Exception(Core.LogID.CORE, "{0}: {1}", source, fault);
         if (clock is JumpingClock)
             session.App.Object.Add<DebugScreenOpener>();

@@ -12,7 +12,7 @@ internal static class ShippedAssets
         Resources.Register(ConfigManager.ASSET_NAME, static () => new ConfigManager { AllConfigs = { NewLogSettings() } });
     }
 
-    /// <summary>Filling the pools tells much that only its developers want to know.</summary>
+    /// <summary>Leaves out the object pools' info messages, which only help their developers.</summary>
     private static LogConfigCollectionSO NewLogSettings() => new()
     {
         AllConfigs =

@@ -20,7 +20,7 @@ public sealed class Animator : ClipPlayer
 
     public string State { get; private set; } = "";
 
-    /// <summary>Asks once for what waits for this trigger; it stays set until a state takes it.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition uses it up.</summary>
     public void SetTrigger(string name) => m_values[name] = 1;
 
     public void ResetTrigger(string name) => m_values[name] = 0;

@@ -9,7 +9,7 @@ public sealed class AnimatorGraph(params AnimationClip[] clips)
 
     internal List<AnimatorTransition> Transitions => m_transitions;
 
-    /// <summary>From any state, itself included, as soon as the conditions hold. Earlier ways go first.</summary>
+    /// <summary>Adds a transition from any state, even from the target itself. Those added first are tried first.</summary>
     public AnimatorGraph FromAny(string to, float fade, params AnimatorCondition[] conditions) =>
         Add(new AnimatorTransition(null, to, fade, AtEnd: false, conditions));
 

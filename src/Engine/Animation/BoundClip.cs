@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A clip whose names have become places in a pose.</summary>
+/// <summary>A clip whose names of parts and switches are resolved to indices in a pose.</summary>
 internal sealed class BoundClip
 {
     private readonly (int Value, Curve Curve)[] m_curves;
@@ -26,7 +26,7 @@ internal sealed class BoundClip
 
     public AnimationClip Clip { get; }
 
-    /// <summary>Lays the clip over a pose. One that rules the whole body also relaxes the parts it doesn't move.</summary>
+    /// <summary>Blends the clip into a pose. For the whole body, parts that the clip doesn't move blend back to rest.</summary>
     public void Apply(Pose pose, float time, float weight, bool wholeBody)
     {
         var values = pose.Values;
@@ -51,7 +51,7 @@ internal sealed class BoundClip
         }
     }
 
-    /// <summary>Sets the first switch that lies in a step; the later ones have their turn with the next.</summary>
+    /// <summary>Sets the first switch passed since the last step, even if a later one applies by now.</summary>
     public void ApplyPassedSwitch(Pose pose, float since, float time)
     {
         var hasStartedAnew = time < since;

@@ -1,8 +1,8 @@
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// Plays clips by name, in layers, fading from one to the next. It moves the objects below its own by their paths,
-/// or lets a component that draws itself in a pose do so.
+/// Plays clips by name, in layers, fading from one to the next. It moves the objects below its own by their paths, or
+/// passes the pose to an <see cref="IPosed"/> on its object.
 /// </summary>
 public class ClipPlayer : Component
 {
@@ -36,7 +36,7 @@ public class ClipPlayer : Component
 
     public void Play(string name, int layer = 0) => CrossFade(name, 0, layer);
 
-    /// <summary>Starts a clip now, laid over the last one more and more. An unknown name changes nothing.</summary>
+    /// <summary>Starts a clip now and fades it in over the last one. An unknown name changes nothing.</summary>
     public void CrossFade(string name, float seconds, int layer = 0)
     {
         if (Clip(name) is { } clip)
@@ -83,7 +83,7 @@ public class ClipPlayer : Component
 
     protected override void OnAnimate()
     {
-        // While time stands still, only what was chosen meanwhile changes the pose.
+        // While game time stands still, only a newly chosen clip or moment changes the pose.
         var seconds = Stage.Time.Delta * Speed;
         if (seconds == 0 && !m_isChosen)
             return;

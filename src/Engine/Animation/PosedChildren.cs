@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine;
 
-/// <summary>Moves scene objects by their paths, starting from where they stand. One that is placed elsewhere goes on from there.</summary>
+/// <summary>Moves scene objects by their paths, relative to where they stood at first, or where other code has placed them since.</summary>
 internal sealed class PosedChildren : IPosed
 {
     private readonly Part[] m_parts;

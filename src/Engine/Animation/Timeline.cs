@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A small play written in code: what happens at which second.</summary>
+/// <summary>Runs actions at set times and changes values over set spans of time.</summary>
 public sealed class Timeline : Component
 {
     private readonly List<(float Time, Action Act)> m_acts = [];
@@ -12,7 +12,7 @@ public sealed class Timeline : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds until everything written down is over.</summary>
+    /// <summary>Seconds until the last action or span has ended.</summary>
     public float Length { get; private set; }
 
     /// <summary>Has something done once, at a moment.</summary>
@@ -38,7 +38,7 @@ public sealed class Timeline : Component
         IsPlaying = true;
     }
 
-    /// <summary>Ends the play and puts everything that it moves back to the start.</summary>
+    /// <summary>Stops and puts everything that it moves back to the start.</summary>
     public void Stop()
     {
         IsPlaying = false;
@@ -74,7 +74,7 @@ public sealed class Timeline : Component
     private void Rewind()
     {
         m_time = 0;
-        // Backwards, so that of two movements of one thing the first one has the last word.
+        // In reverse, so that where several spans change the same value, the first one's start applies.
         for (var i = m_spans.Count - 1; i >= 0; i--)
             m_spans[i].Apply(m_spans[i].Easing(0));
     }

@@ -13,7 +13,7 @@ public sealed class Canvas : Component
     public const float Width = CanvasFit.CanvasWidth;
     public const float Height = CanvasFit.CanvasHeight;
 
-    /// <summary>Sprites of as many pixels per unit are drawn pixel for unit.</summary>
+    /// <summary>A sprite with this many pixels per unit covers one canvas unit with each pixel.</summary>
     public const float ReferencePixelsPerUnit = 100;
 
     private List<CanvasStep> m_steps = [];

@@ -10,7 +10,7 @@ public sealed class CanvasRenderer : Visual
     private Colour m_tint = Colour.White;
     private Rect? m_clip;
 
-    /// <summary>What is drawn, in the object's own space. Tell <see cref="MarkChanged"/> after a change.</summary>
+    /// <summary>What is drawn, in the object's own space. Call <see cref="MarkChanged"/> after a change.</summary>
     public Mesh Mesh { get; private set; } = new();
 
     /// <summary>Multiplies the colours of the mesh without rebuilding it.</summary>
@@ -96,7 +96,7 @@ public sealed class CanvasRenderer : Visual
         }
     }
 
-    /// <summary>What follows the children: usually takes their stencil marks back.</summary>
+    /// <summary>Draws the mesh again after the children, usually to clear the stencil bits that it has set for them.</summary>
     internal void DrawPop(DrawList list, Rect? clip)
     {
         if (!TryClip(ref clip))

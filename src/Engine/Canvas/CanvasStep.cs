@@ -1,4 +1,4 @@
 namespace CrumbClub.Engine;
 
-/// <summary>One visual of a canvas with what it is subject to; or its second drawing after its children.</summary>
+/// <summary>A visual in a canvas's drawing order, with its group and mask. A pop is its second drawing, after its children.</summary>
 internal readonly record struct CanvasStep(Visual Visual, CanvasGroup? Group, RectMask? Mask, bool IsPop);

@@ -39,7 +39,7 @@ public sealed class CanvasUpdates
             m_graphics.Add(graphic);
     }
 
-    /// <summary>It has its turn once its pictures have arrived.</summary>
+    /// <summary>Rebuilds the graphic once its sprites are ready.</summary>
     internal void Await(Graphic graphic) => m_waiting.Add(graphic);
 
     internal void ShowArrived()
@@ -60,8 +60,8 @@ public sealed class CanvasUpdates
     private void RebuildGraphics()
     {
         m_current.Clear();
-        // Labels need three rounds when their font runs out of room, starts anew and grows again. No more than that: two
-        // graphics that mark each other must not hold the frame.
+        // Labels need three rounds when their font's texture is full, is cleared and has to grow again. There are no more,
+        // since two graphics that mark each other would hold up the frame for ever.
         for (var round = 0; round < 3 && m_graphics.Count > 0; round++)
         {
             (m_current, m_graphics) = (m_graphics, m_current);

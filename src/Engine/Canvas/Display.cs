@@ -24,7 +24,7 @@ public sealed class Display
     /// <summary>The last picture; filled anew in the draw phase, before the systems added there later.</summary>
     public DrawList Picture { get; } = new();
 
-    /// <summary>Pixels a canvas unit that graphics are made with. A change has all of them made anew.</summary>
+    /// <summary>Pixels per canvas unit for which graphics are built. A change rebuilds all of them.</summary>
     public float Scale
     {
         get => m_scale;
@@ -37,7 +37,7 @@ public sealed class Display
         }
     }
 
-    /// <summary>How often all graphics had to be made anew. Those asleep see to it when they wake.</summary>
+    /// <summary>How often all graphics had to be rebuilt. Inactive ones compare it when they are enabled, and catch up.</summary>
     internal int RemakeCount { get; private set; }
 
     /// <summary>Pixels a canvas unit in the window.</summary>
@@ -65,7 +65,7 @@ public sealed class Display
     /// <summary>How many pictures have been drawn.</summary>
     public long PictureCount { get; private set; }
 
-    /// <summary>From back to front; up to date once the content was read.</summary>
+    /// <summary>From back to front. Reading <see cref="Content"/> brings the list up to date.</summary>
     internal List<SceneCamera> Cameras => m_cameras;
 
     /// <summary>Canvases and things of the world from back to front.</summary>

@@ -5,7 +5,7 @@ namespace CrumbClub.Engine;
 /// <summary>The part of a quad that an image's fill amount leaves.</summary>
 internal static class FilledQuad
 {
-    /// <summary>The share counts in the whole area; the picture may cover less of it.</summary>
+    /// <summary>Adds the filled part. A linear fill is a share of the whole area, even where the picture covers less of it.</summary>
     public static void Add(Mesh mesh, Rect area, Rect picture, Rect uv, Colour32 colour, Image image)
     {
         if (image.FillAmount <= 0 || picture.Width <= 0 || picture.Height <= 0)

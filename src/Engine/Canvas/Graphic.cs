@@ -144,7 +144,7 @@ public abstract class Graphic : Component, IMaterialModifier
         MarkMaterialDirty();
     }
 
-    /// <summary>The graphic's own turn among the material modifiers: it is drawn only where the masks above were.</summary>
+    /// <summary>The graphic is a material modifier itself: it adds the stencil test that limits it to the masks above.</summary>
     public virtual Material ModifyMaterial(Material material)
     {
         if (HasStaleStencil)
@@ -184,7 +184,7 @@ public abstract class Graphic : Component, IMaterialModifier
             return;
         if (!IsAtHand)
         {
-            // The last picture stays, unless its pixels are gone.
+            // The old mesh stays visible until the sprites are ready, unless its textures have been replaced.
             if (m_remakeCount != Stage.Display.RemakeCount)
             {
                 Renderer.Mesh.Clear();
@@ -205,7 +205,7 @@ public abstract class Graphic : Component, IMaterialModifier
             UpdateMaterial();
     }
 
-    /// <summary>Whether all that it shows is there; until then it waits for its turn.</summary>
+    /// <summary>Whether its sprites are ready. Until then the rebuild is postponed.</summary>
     private protected virtual bool IsAtHand => true;
 
     /// <summary>Draws the graphic into an empty mesh, in the object's own space.</summary>
@@ -240,7 +240,7 @@ public abstract class Graphic : Component, IMaterialModifier
     protected override void OnEnable()
     {
         Renderer.Enabled = true;
-        // While it slept its pictures may have moved to other textures.
+        // While it was inactive, its sprites may have moved to other textures.
         if (m_remakeCount != Stage.Display.RemakeCount)
             m_hasStaleVertices = m_hasStaleMaterial = true;
         if (m_hasStaleVertices || m_hasStaleMaterial)
@@ -251,7 +251,7 @@ public abstract class Graphic : Component, IMaterialModifier
 
     protected override void OnDisable()
     {
-        // Asleep with the whole object, the renderer follows by itself.
+        // When the whole object is deactivated, the renderer is disabled with it.
         if (Object.ActiveInHierarchy)
         {
             Renderer.Enabled = false;
@@ -281,7 +281,7 @@ public abstract class Graphic : Component, IMaterialModifier
         m_hasStaleVertices = m_hasStaleMaterial = HasStaleStencil = true;
     }
 
-    /// <summary>A mask without its shape cuts nothing.</summary>
+    /// <summary>A mask without its shape cuts nothing, so the graphics below it must count their masks again.</summary>
     private void TellMasked()
     {
         if (Get<Mask>() is not null)

@@ -16,7 +16,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
     /// <summary>Seconds in which the content swings back to its edge.</summary>
     private const float c_swingTime = 0.1f;
 
-    /// <summary>How fast the wheel's way is covered, in shares a second.</summary>
+    /// <summary>Exponential rate, per second, at which the distance left by the wheel is covered.</summary>
     private const float c_wheelSpeed = 18;
 
     private const float c_leastSpeed = 1;
@@ -72,10 +72,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
         set => m_velocity = value;
     }
 
-    /// <summary>
-    /// 0 and 0 are the left and the lower end, 1 and 1 the right and the upper. A content put somewhere stays there,
-    /// however fast it was.
-    /// </summary>
+    /// <summary>0 and 0 are the left and the lower end, 1 and 1 the right and the upper. Setting it resets the velocity.</summary>
     public Vector2 NormalisedPosition
     {
         get => new(HorizontalNormalisedPosition, VerticalNormalisedPosition);
@@ -267,7 +264,7 @@ public sealed class ScrollView : Component, IPotentialDragHandler, IBeginDragHan
             back.Y = view.YMax - max.Y;
         else if (min.Y > view.Y)
             back.Y = view.Y - min.Y;
-        // What rounding leaves is no way worth going.
+        // Differences this small are rounding errors.
         return new Vector2(Math.Abs(back.X) < 0.01f ? 0 : back.X, Math.Abs(back.Y) < 0.01f ? 0 : back.Y) * Axes;
     }
 

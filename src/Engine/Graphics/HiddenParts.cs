@@ -18,7 +18,7 @@ internal sealed class HiddenParts
         var strip = (Low: part.Y, High: part.YMax);
         for (var i = commands.Length - 1; i >= 0; i--)
         {
-            // A mask's marks count for draws after it, also where nobody sees the mask.
+            // A mask's stencil bits are needed by later draws, even where the mask itself is hidden.
             m_strips[i] = commands[i].Material.Stencil.IsTested ? (part.Y, part.YMax) : strip;
             if (commands[i].Cover is not { } cover || cover.X > part.X || cover.XMax < part.XMax)
                 continue;
@@ -40,7 +40,7 @@ internal sealed class HiddenParts
                 left.High = low;
             if (left == strip)
                 continue;
-            // Another one may go on where this one ends.
+            // Another cover may adjoin the new edge, so start over.
             strip = left;
             i = -1;
         }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// Pixels on their way to the graphics card. They lie outside the managed heap: a screen brings megabytes of them that
-/// are gone a moment later, and each would set off a collection of everything.
+/// Pixels on their way to the graphics card. They lie outside the managed heap: a screen needs megabytes of them for a
+/// moment, which would cause full garbage collections.
 /// </summary>
 internal sealed unsafe class PixelBlock(int length) : IDisposable
 {
@@ -15,7 +15,7 @@ internal sealed unsafe class PixelBlock(int length) : IDisposable
 
     public int Length { get; } = length;
 
-    /// <summary>Whoever works with them must hold on to the block until that is done.</summary>
+    /// <summary>Keep a reference to the block while you use the span, or its finaliser may free the memory.</summary>
     public Span<byte> Span
     {
         get
@@ -32,7 +32,7 @@ internal sealed unsafe class PixelBlock(int length) : IDisposable
         return block;
     }
 
-    /// <summary>Another thread makes them, from the address where they begin; whoever looks at them waits for it.</summary>
+    /// <summary>Another thread fills the block, given its address. <see cref="Span"/> waits for that.</summary>
     public static PixelBlock Make(int length, Action<nint> make)
     {
         var block = new PixelBlock(length);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine;
 
-/// <summary>Finds pictures that lie pixel on pixel: they look the same without blending neighbours, which costs a third less.</summary>
+/// <summary>Finds quads whose texture pixels match the target's: they look the same without filtering, which costs a third less.</summary>
 internal static class PixelMatch
 {
     private const float c_tolerance = 0.02f;

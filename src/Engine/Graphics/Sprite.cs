@@ -81,10 +81,10 @@ public sealed class Sprite : EngineObject
         set;
     }
 
-    /// <summary>Somebody has looked at it, so it takes up room.</summary>
+    /// <summary>Whether its pixels have been made and take up room in a texture.</summary>
     internal bool IsDrawn => m_isDrawn;
 
-    /// <summary>Set by every look at the pixels; taken back by whoever wants to know of the next.</summary>
+    /// <summary>Set by every access to the pixels. Reset it to learn whether there is another.</summary>
     internal bool IsSeen { get; set; }
 
     /// <summary>Whether it can be shown without making the frame wait. If not, asking has its pixels made.</summary>
@@ -140,7 +140,7 @@ public sealed class Sprite : EngineObject
 
     public void Destroy() => MarkDestroyed();
 
-    /// <summary>The same picture, rasterised anew for another screen scale.</summary>
+    /// <summary>Sets where the picture's pixels are from now on.</summary>
     internal void Replace(Texture texture, Rect textureRect, Vector4 padding)
     {
         Texture = texture;
@@ -149,7 +149,7 @@ public sealed class Sprite : EngineObject
         m_alpha = null;
     }
 
-    /// <summary>Lets go of the pixels until somebody looks again.</summary>
+    /// <summary>Drops the pixels; the next access has them made anew.</summary>
     internal void PutAway()
     {
         Replace(Texture.White, default, default);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>How a movement spends its time, from 0 to 1.</summary>
+/// <summary>Easing functions, from the share of the time to the share of the way; both run from 0 to 1.</summary>
 public static class Easing
 {
     private const float c_overshoot = 1.70158f;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A value on its way from one place to another. It ends with its owner; in a sequence it can be waited for.</summary>
+/// <summary>A tween. It ends with its owner and can be waited for in a sequence.</summary>
 public sealed class Motion : Wait
 {
     private readonly Action<float> m_apply;

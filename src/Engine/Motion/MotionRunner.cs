@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Moves everything that is on its way, once a frame.</summary>
+/// <summary>Steps all tweens once a frame.</summary>
 public sealed class MotionRunner
 {
     private readonly Stage m_stage;

@@ -38,7 +38,7 @@ public sealed class ParticleSystem : WorldVisual
 
     public int Count => m_count;
 
-    /// <summary>Begins anew. The first particles start in the frame's movements, so their colour can still be set.</summary>
+    /// <summary>Restarts the effect. The first particles start later in the frame, so <see cref="StartColour"/> can still be set.</summary>
     public void Play()
     {
         IsPlaying = true;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace CrumbClub.Engine;
 
-/// <summary>As long as it lives, an error of the X server is no reason to end the program at once, as is its custom.</summary>
+/// <summary>While it exists, errors of the X server are ignored. By default they end the program.</summary>
 internal readonly unsafe struct QuietX : IDisposable
 {
     private readonly delegate* unmanaged[Cdecl]<IntPtr, IntPtr, int> m_custom;

@@ -173,7 +173,7 @@ public sealed unsafe class SdlWindow : IGameWindow
         m_endAsked = true;
     }
 
-    /// <summary>Makes the window as large as its size looks on a common screen, but never larger than this one.</summary>
+    /// <summary>Enlarges the window by the system's display scale, but never beyond the free part of the screen.</summary>
     private void SuitDisplay(WindowOptions options)
     {
         var density = SDL_GetWindowPixelDensity(m_window) is > 0 and var found ? found : 1;

@@ -82,7 +82,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Cut off or set in amid the music, a card clicks.</summary>
+    /// <summary>Fades in at the start and out at the end, since an abrupt start or end is heard as a click.</summary>
     private void Fade(Span<float> samples)
     {
         var (level, wished) = (m_level, m_isLeaving ? 0f : 1f);

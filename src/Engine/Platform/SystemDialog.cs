@@ -11,7 +11,7 @@ public static unsafe class SystemDialog
     private static Action<string?>? s_folderWanted;
     private static Action<string?>? s_fileWanted;
 
-    /// <summary>A bare X system lacks a library without which the box would take the game down.</summary>
+    /// <summary>A minimal X system lacks this library, without which opening a message box crashes the game.</summary>
     internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
 
     /// <summary>

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace CrumbClub.Engine;
 
-/// <summary>What the system tells about its user, and the one way to speak when there is no window.</summary>
+/// <summary>The user's languages, and error messages for when there is no window.</summary>
 public static unsafe class SystemFacts
 {
     /// <summary>The languages the player prefers, best first, such as "de-AT" or "en".</summary>

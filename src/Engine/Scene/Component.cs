@@ -51,7 +51,7 @@ public abstract class Component : EngineObject
     /// <summary>Position among components of the same order: who was enabled first goes first.</summary>
     internal long Turn { get; private set; }
 
-    /// <summary>The step lists that hold it, each by its mark.</summary>
+    /// <summary>One bit for each step list that holds it.</summary>
     internal int StepMarks { get; set; }
 
     /// <summary>Runs the first step at once, then one step a frame, until it ends or the object goes to sleep.</summary>
@@ -120,7 +120,7 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>A fresh copy still shares what its original had; let go of what must be its own.</summary>
+    /// <summary>Called on a copy, which still shares some objects with its original: replace those that it must not share.</summary>
     protected internal virtual void OnCloned()
     {
     }

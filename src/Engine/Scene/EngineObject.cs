@@ -32,7 +32,7 @@ public abstract class EngineObject
 
     public sealed override int GetHashCode() => InstanceId;
 
-    /// <summary>False when that has begun already, perhaps by what it does at its end.</summary>
+    /// <summary>Marks it as being destroyed. False if it was already, perhaps because its own clean-up destroys it again.</summary>
     internal bool BeginEnd()
     {
         if (IsEnding)

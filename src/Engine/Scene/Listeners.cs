@@ -1,15 +1,15 @@
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// Who listens to an event for which thousands come and go, such as all labels on screen. A plain event would make a new list
-/// whenever one of them does.
+/// The listeners of an event with thousands of subscriptions that come and go, such as those of all labels. A plain event
+/// would copy its list with each of them.
 /// </summary>
 public sealed class Listeners<T>
     where T : Delegate
 {
     private readonly List<T> m_listeners = [];
 
-    /// <summary>In the order in which they came. Whoever goes while they are told is told nevertheless.</summary>
+    /// <summary>A snapshot in order of subscription: whoever unsubscribes during a notification is still notified.</summary>
     public T[] All => [.. m_listeners];
 
     public void Add(T? listener)

@@ -160,7 +160,7 @@ public sealed class RectTransform : Transform
         corners[3] = LocalToWorld(new Vector2(rect.XMax, rect.Y));
     }
 
-    /// <summary>Whether a point of the world lies on it. Only what is squashed flat in the plane has no area.</summary>
+    /// <summary>Whether a point of the world lies on it; never if it is scaled to zero.</summary>
     public bool Covers(Vector2 worldPoint) =>
         Matrix3x2.Invert(ToWorld, out var inverse) && Rect.Contains(Vector2.Transform(worldPoint, inverse));
 
@@ -187,7 +187,7 @@ public sealed class RectTransform : Transform
             return;
         m_size = size;
         Object.Stage.MarkPictureChanged();
-        // Whoever hears of it may add or remove others.
+        // No foreach: a listener may add or remove children.
         for (var i = 0; i < Object.ChildList.Count; i++)
             Object.ChildList[i].Transform.ParentChanged();
         Object.Tell(ObjectNotice.AreaChanged);

@@ -248,7 +248,7 @@ public sealed class SceneObject : EngineObject
         Stage.MarkTreeChanged();
     }
 
-    /// <summary>What comes from or goes to a parent squashed to nothing keeps its own scale, or it would never be seen again.</summary>
+    /// <summary>Keeps the own scale where the old or the new parent is scaled to zero, or the object would stay invisible.</summary>
     private static Vector2 Divide(Vector2 value, Vector2 by, Vector2 own) =>
         new(value.X == 0 || by.X == 0 ? own.X : value.X / by.X, value.Y == 0 || by.Y == 0 ? own.Y : value.Y / by.Y);
 

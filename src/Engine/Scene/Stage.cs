@@ -65,7 +65,7 @@ public sealed class Stage : IDisposable
 
     public Pace Pace { get; }
 
-    /// <summary>The window that shows it; none while it plays for itself.</summary>
+    /// <summary>The window that shows it; null if it runs without one.</summary>
     public IGameWindow? Window { get; internal set; }
 
     /// <summary>Pause, focus and the end of the game.</summary>
@@ -140,7 +140,7 @@ public sealed class Stage : IDisposable
             RunFrame();
             return;
         }
-        // Whoever drives the stage has a context of its own, and would wait for tasks that only go on in a later frame.
+        // The caller's own context is restored after the frame. With this one it would wait for tasks that only continue in a later frame.
         SynchronizationContext.SetSynchronizationContext(m_mainThread);
         try
         {
@@ -296,7 +296,7 @@ public sealed class Stage : IDisposable
 
     private void Send(Texture texture) => Window?.Renderer.Send(texture);
 
-    /// <summary>Seconds of play since the last frame; a longer absence is told, and is none.</summary>
+    /// <summary>Seconds of play since the last frame. A gap over <see cref="LongestGap"/> counts as 0 and raises TimeAway.</summary>
     private double PlayedSince(double seconds, DateTime moment)
     {
         var gap = seconds - m_lastSeconds;

@@ -102,12 +102,12 @@ public class Transform
         }
     }
 
-    /// <summary>All zero for an object that is squashed to nothing: it has no way back.</summary>
+    /// <summary>All zero for an object that is scaled to zero, since its matrix has no inverse.</summary>
     public Matrix3x2 FromWorld => Matrix3x2.Invert(ToWorld, out var inverse) ? inverse : default;
 
     private Transform? ParentTransform => Object.Parent?.Transform;
 
-    /// <summary>Changes its size and leaves the way it faces.</summary>
+    /// <summary>Sets the scale but keeps the signs, so that a mirrored object stays mirrored.</summary>
     public void ScaleTo(Vector2 scale) =>
         LocalScale = new Vector2(MathF.CopySign(scale.X, m_scale.X), MathF.CopySign(scale.Y, m_scale.Y));
 
@@ -132,7 +132,7 @@ public class Transform
 
     internal void MarkMoved()
     {
-        // Whoever reads a child's place refreshes its parents first, so below a stale object all are stale.
+        // Reading a child's place refreshes its parents first, so everything below a stale object is stale already.
         if (m_isStale)
             return;
         m_isStale = true;

@@ -30,7 +30,7 @@ public sealed class Sequence : Wait
     public void Stop()
     {
         m_wait = null;
-        // Steps that stop their own sequence cannot be disposed under their feet.
+        // An iterator can't be disposed while it runs, so a sequence that stops itself ends after its step.
         if (m_isStepping)
         {
             m_stopAfterStep = true;
@@ -57,7 +57,7 @@ public sealed class Sequence : Wait
         m_isStepping = true;
         try
         {
-            // What it waits for may fail, too.
+            // Within the try block, since a condition or a task may throw.
             if (m_wait is not null && !m_wait.IsOver(stage))
                 return;
             m_lastFrame = stage.Time.Frame;

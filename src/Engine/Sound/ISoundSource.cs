@@ -6,6 +6,6 @@ public interface ISoundSource
     /// <summary>Makes the next samples, left and right in turn.</summary>
     void Fill(Span<float> stereo);
 
-    /// <summary>Time goes by and nobody listens: the bus is silent, or there is no sound card.</summary>
+    /// <summary>Called in place of <see cref="Fill"/> while the bus is silent or no sound card is open.</summary>
     void Skip();
 }

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// A stereo sound in half the memory: the changes from frame to frame, block by block, each as finely as its greatest
-/// change allows. What that leaves out is far too soft to be heard.
+/// A stereo sound, delta-encoded to half its size. Each block stores the changes from frame to frame, in steps as fine as
+/// its greatest change allows; the rounding errors are too soft to be heard.
 /// </summary>
 internal sealed class PackedSamples
 {
@@ -25,7 +25,6 @@ internal sealed class PackedSamples
             m_blocks[i] = Pack(samples, i / 2 * BlockFrames * 2 + i % 2);
     }
 
-    /// <summary>What <see cref="Save"/> returned.</summary>
     private PackedSamples(Block[] blocks, sbyte[] changes) => (m_blocks, m_changes) = (blocks, changes);
 
     public int Frames => m_changes.Length / 2;
@@ -72,7 +71,7 @@ internal sealed class PackedSamples
         for (var i = first + 2; i < end; i += 2)
             greatest = Math.Max(greatest, Math.Abs(samples[i] - samples[i - 2]));
 
-        // One step stays free: each change also makes good what the last one was rounded by.
+        // One step is left spare, since each change also corrects the rounding of the last one.
         var step = greatest / (sbyte.MaxValue - 1) + 1;
         int value = samples[first];
         for (var i = first + 2; i < end; i += 2)

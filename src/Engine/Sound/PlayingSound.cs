@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A loop that somebody holds on to, to change it while it plays and to stop it.</summary>
+/// <summary>The handle of a looping sound, to change it while it plays and to stop it.</summary>
 public sealed class PlayingSound
 {
     private volatile float m_volume = 1;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Takes sounds back that come again and again, as twenty bites in two seconds do, and lets them rest.</summary>
+/// <summary>Lowers the volume of sounds that repeat quickly, such as twenty bites in two seconds, until they pause.</summary>
 internal sealed class Restraint
 {
     private const float c_softest = 0.42f;

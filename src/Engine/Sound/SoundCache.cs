@@ -57,7 +57,7 @@ internal sealed class SoundCache
 
     private static bool IsFileTrouble(Exception exception) => exception is IOException or UnauthorizedAccessException;
 
-    /// <summary>Another build of the program may make another sound of the same.</summary>
+    /// <summary>Covers the id of the build, too, since another one may render the same definition differently.</summary>
     private static byte[] Digest(string recipe, ReadOnlySpan<byte> packed)
     {
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -78,8 +78,8 @@ public sealed class Sounds : IDisposable
     }
 
     /// <summary>
-    /// Renders what was loaded, which takes a while; any thread may do it. Loops that were to play set in then.
-    /// Finished sounds are kept in the cache folder, if there is one.
+    /// Renders what was loaded, which takes a while; any thread may do it. Loops that were started before begin to sound
+    /// then. Finished sounds are kept in the cache folder, if there is one.
     /// </summary>
     public void Render(string? cacheFolder = null)
     {
@@ -178,7 +178,7 @@ public sealed class Sounds : IDisposable
         m_device = null;
     }
 
-    /// <summary>Its definitions, and what tells them from any others.</summary>
+    /// <summary>The bank's definitions, and a digest of its file.</summary>
     private static (Dictionary<string, SoundDefinition> Definitions, string Recipe) Read(ISoundBank bank)
     {
         var file = bank.Open();

@@ -18,7 +18,7 @@ public sealed class Focus
     /// <summary>The controls that the player left for popups over them, the last one at the end.</summary>
     private readonly List<Selectable> m_covered = [];
 
-    /// <summary>Where the focused control was when it went; the keys go on from there.</summary>
+    /// <summary>Where the last focused control was when it lost the focus; the next Tab or arrow starts from there.</summary>
     private Vector2? m_lostPlace;
 
     internal Focus(Stage stage, StageInput input)
@@ -51,17 +51,20 @@ public sealed class Focus
             Move(1);
     }
 
-    /// <summary>Has the keys, which belong to the game now, find this control first when they look for one again.</summary>
+    /// <summary>Makes the next Tab or arrow start from this control, without giving it the focus.</summary>
     public void GoOnFrom(Selectable control) => m_lostPlace = PlaceOf(control);
 
-    /// <summary>A press takes the focus with it, without a ring.</summary>
+    /// <summary>Focuses the control that was pressed, without showing the ring.</summary>
     internal void FollowPress(SceneObject? target)
     {
         var control = StageInput.NearestWith<Selectable>(target)?.Get<Selectable>();
         Set(control is { CanInteract: true } ? control : null, isVisible: false);
     }
 
-    /// <summary>The player is done with a control, or it goes: keys return to what was left for its popup, or to the game.</summary>
+    /// <summary>
+    /// Takes the focus from a control that was left, disabled or hidden. It returns to the control that a popup had
+    /// covered, or else the game gets the keys.
+    /// </summary>
     internal void Leave(Selectable control)
     {
         if (!ReferenceEquals(control, m_current))
@@ -137,7 +140,7 @@ public sealed class Focus
             index = controls.FindIndex(control => Compare(control, (control.Control, place)) >= 0);
             index -= step > 0 && index >= 0 ? 1 : 0;
         }
-        // In line with the controls there is one place more, at both ends: that of the game. A popup keeps it out of reach.
+        // Tab beyond either end leaves no control focused, and the game gets the keys. Within a popup it wraps around instead.
         index = index < 0 && step < 0 ? controls.Count - 1 : index + step;
         if (m_covered.Exists(left => !IsReachable(left)))
             index = (index + controls.Count) % controls.Count;
@@ -179,7 +182,7 @@ public sealed class Focus
         Set(next, isVisible: next is not null);
     }
 
-    /// <summary>The last of those left that is still there, if any.</summary>
+    /// <summary>Removes and returns the last covered control that can be used again, if any.</summary>
     private Selectable? TakeCovered()
     {
         while (m_covered.Count > 0)

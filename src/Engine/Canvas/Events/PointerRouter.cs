@@ -11,7 +11,7 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
 
     public IReadOnlyList<PointerPress> Presses => m_presses;
 
-    /// <summary>A still pointer also comes over things when they move.</summary>
+    /// <summary>After each new picture, finds out again what each pointer is over: objects may have moved under a still one.</summary>
     public void StartFrame()
     {
         m_presses.Clear();
@@ -50,7 +50,7 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
                 Leave(pointer);
                 break;
             case WindowEventKind.Paused:
-                // What is let go while the game is away, nobody tells.
+                // A release during the pause is never reported, so every press ends here.
                 foreach (var held in m_pointers)
                 {
                     if (held.IsPressed)

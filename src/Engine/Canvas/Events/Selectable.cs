@@ -42,7 +42,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         }
     }
 
-    /// <summary>Whether arrows, Enter and Space mean a text in it and no other control.</summary>
+    /// <summary>Whether the control is editing text, and so takes arrows, Enter and Space for itself.</summary>
     public virtual bool IsWriting => false;
 
     public SelectionState State { get; private set; }

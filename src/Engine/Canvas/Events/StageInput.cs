@@ -31,7 +31,7 @@ public sealed class StageInput
 
     public Focus Focus { get; }
 
-    /// <summary>Pixels, as fine as graphics are made, that a press may move and still be a click.</summary>
+    /// <summary>How far a press may move and still be a click, in pixels of <see cref="Display.Scale"/>.</summary>
     public float DragThreshold { get; set; } = 12;
 
     /// <summary>Off, no pointer and no key gets through to the game. Its window can still be closed.</summary>

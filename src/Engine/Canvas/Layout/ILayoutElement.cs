@@ -16,10 +16,10 @@ public interface ILayoutElement
 
     float FlexibleHeight { get; }
 
-    /// <summary>On one object, the element of highest priority is heard; among equals the largest wish.</summary>
+    /// <summary>Among several elements on one object the highest priority wins, and among equals the largest size.</summary>
     int LayoutPriority { get; }
 
-    /// <summary>Called before the widths are read; those below are done.</summary>
+    /// <summary>Called before the widths are read, and after the same call on everything below.</summary>
     void CalculateLayoutInputHorizontal();
 
     /// <summary>Called before the heights are read, when the width is final.</summary>

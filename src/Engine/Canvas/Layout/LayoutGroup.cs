@@ -106,7 +106,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
 
     protected override void OnAreaChanged()
     {
-        // A group that lays out this one goes on to it by itself.
+        // A layout group on the parent will arrange this one, too.
         if (Object.Parent?.Get<ILayoutGroup>() is not Component { IsActiveAndEnabled: true })
             MarkDirty();
     }

@@ -66,7 +66,7 @@ public class Mask : Component, IMaterialModifier, IHitFilter
         var comparison = depth == 0 ? StencilComparison.Always : StencilComparison.Equal;
         var colours = m_showsGraphic ? ColourWriteMask.All : ColourWriteMask.None;
         var mask = StencilMaterials.Add(material, all, StencilOperation.Replace, comparison, colours, outer, all);
-        // Where the own bit was set, the reference must match it; the operation leaves the outer bits.
+        // Clears only this mask's own bit, and only where all bits are set.
         var pop = StencilMaterials.Add(
             material, all, StencilOperation.Zero, StencilComparison.Equal, ColourWriteMask.None, all, 1 << depth);
         Release();

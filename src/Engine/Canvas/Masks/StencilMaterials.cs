@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Copies of materials with stencil settings, shared by all who need the same one and counted. Any thread may ask.</summary>
+/// <summary>Copies of materials with stencil settings, shared and reference-counted. Thread-safe.</summary>
 public static class StencilMaterials
 {
     private static readonly Dictionary<Key, Entry> s_entries = [];
@@ -64,7 +64,7 @@ public static class StencilMaterials
         return copy;
     }
 
-    /// <summary>Settings are numbers here: how to compare each kind of enum would be compiled while a screen opens.</summary>
+    /// <summary>The settings are integers, since the comparer for each enum type would be compiled while a screen opens.</summary>
     private readonly record struct Key(
         Material Material,
         int Reference,

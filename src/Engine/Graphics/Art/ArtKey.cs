@@ -1,4 +1,4 @@
 namespace CrumbClub.Engine;
 
-/// <summary>The same for requests that draw the same.</summary>
+/// <summary>Identifies a sprite: requests that draw the same have equal keys.</summary>
 internal readonly record struct ArtKey(string Name, float Detail, string Options);

@@ -1,10 +1,10 @@
 namespace CrumbClub.Engine;
 
-// Pictures come and go; now and then those that are still in use move together on fewer pages. While somebody plays that
-// takes some frames, each a little of it.
+// Defragments the atlas: from time to time, the sprites that are still in use are copied together to fewer pages. During
+// play that is spread over several frames.
 public sealed partial class ArtLibrary
 {
-    /// <summary>New pages that are worth tidying: while the player rests, while they play, and where every frame waits anyway.</summary>
+    /// <summary>How many new pages start a defragmentation: while the player is idle, during play, and without DrawsAhead.</summary>
     private const int c_pagesAtRest = 1;
     private const int c_pagesInPlay = 8;
     private const int c_pagesOfRubbish = 4;
@@ -18,17 +18,17 @@ public sealed partial class ArtLibrary
     private AtlasPages? m_oldPages;
     private IEnumerator<int>? m_tidying;
 
-    /// <summary>Changes with each collection of everything that has come to its end.</summary>
+    /// <summary>Changes whenever a full garbage collection has finished.</summary>
     private static long FullCollections =>
         GC.GetGCMemoryInfo(GCKind.Background).Index + GC.GetGCMemoryInfo(GCKind.FullBlocking).Index;
 
     /// <summary>
-    /// Has it tidied when that disturbs nobody. Good after a great change, such as another district; happens by itself
-    /// when there have come to be more pages.
+    /// Requests a defragmentation for when the player is next idle, for use after a great change such as another district.
+    /// Without a request it starts once there are enough new pages.
     /// </summary>
     public void TidySoon() => m_isUntidy = true;
 
-    /// <summary>Lets go of all that nobody holds any more and moves the other sprites together, which takes some frames' time.</summary>
+    /// <summary>Frees unused sprites and defragments the others at once, which takes as long as several frames.</summary>
     public void Tidy()
     {
         FinishTidying();
@@ -36,11 +36,11 @@ public sealed partial class ArtLibrary
         FinishTidying();
     }
 
-    /// <summary>Called between two frames: while one is made, its picture still shows the old pages.</summary>
+    /// <summary>Called between two frames only: the draw list of a frame in the making refers to the old pages.</summary>
     internal void Work(bool isDisturbing)
     {
         m_isDisturbed |= isDisturbing;
-        // What somebody waits for comes first; a frame has no time for both.
+        // Sprites that are awaited come first; a frame has no time for both.
         var left = Welcome();
         if (m_tidying is not null)
             GoOnTidying(isDisturbing ? left / 2 : left);
@@ -59,7 +59,6 @@ public sealed partial class ArtLibrary
             m_isWatching = m_hasMadeRoom = false;
         if (!isDue)
             return;
-        // Once a rest: pictures that come and go by themselves would have it tidied for ever.
         if (!DrawsAhead)
         {
             Tidy();
@@ -74,6 +73,7 @@ public sealed partial class ArtLibrary
         }
         else if (m_isWatching)
         {
+            // Drops unseen sprites only once while the player is idle: some come back by themselves, and it would never end.
             m_hasMadeRoom = true;
             StartTidying(static sprite => sprite.IsSeen || !AtlasPages.IsLarge(sprite));
         }
@@ -84,8 +84,8 @@ public sealed partial class ArtLibrary
     }
 
     /// <summary>
-    /// Has all that is on the screen look at its pictures again in the next frame. Large ones that nobody looks at, as
-    /// those of closed tabs, needn't stay; small ones do, since cats are put together of them.
+    /// Clears all seen marks and has everything on screen rebuilt, to learn which sprites are shown. Large ones that
+    /// aren't, such as those of closed tabs, can be dropped. Small ones stay, since cats are composed of them.
     /// </summary>
     private void Watch()
     {
@@ -100,7 +100,7 @@ public sealed partial class ArtLibrary
             known.Unsee();
     }
 
-    /// <summary>Finding out what is still in use takes the time of two frames: another thread does it while the game plays on.</summary>
+    /// <summary>Collects garbage in the background, to find the sprites still in use: blocking would take two frames' time.</summary>
     private void AskForCollection()
     {
         LetGo();
@@ -108,7 +108,7 @@ public sealed partial class ArtLibrary
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
-    /// <summary>The pages of small pictures stay as they are until the next rest: there is no time to make one that holds a crowd.</summary>
+    /// <summary>Moves large sprites only: one page for all small ones takes too long to make while somebody plays.</summary>
     private void TidyOnceCollected(long before)
     {
         if (FullCollections == before)
@@ -117,7 +117,7 @@ public sealed partial class ArtLibrary
         MoveLiving(AtlasPages.IsLarge, m_pages.TakeSmall);
     }
 
-    /// <summary>Looks through what is still in use; the copying begins with the next frame.</summary>
+    /// <summary>Collects garbage to find the sprites still in use; the copying begins with the next frame.</summary>
     private void StartTidying(Func<Sprite, bool> isKept)
     {
         m_isUntidy = false;
@@ -169,14 +169,14 @@ public sealed partial class ArtLibrary
 
     private void FinishTidying() => GoOnTidying(int.MaxValue);
 
-    /// <summary>Each step tells how many pixels could have been copied in its time.</summary>
+    /// <summary>Each step returns its cost, in pixels that could have been copied in the same time.</summary>
     private IEnumerable<int> MoveTogether(List<Sprite> sprites, AtlasPages oldPages)
     {
         do
         {
             foreach (var pixels in m_pages.Move(sprites))
                 yield return pixels;
-            // Somebody may have come back to pictures that were to stay behind.
+            // Sprites that were to be dropped may have been shown again meanwhile.
             sprites = PutAwayUnseen();
         }
         while (sprites.Count > 0);
@@ -192,7 +192,7 @@ public sealed partial class ArtLibrary
         NativeHeap.GiveBack();
     }
 
-    /// <summary>Returns those on old pages that are shown after all.</summary>
+    /// <summary>Drops unseen sprites that are still on old pages; returns those that are shown after all.</summary>
     private List<Sprite> PutAwayUnseen()
     {
         var shown = new List<Sprite>();
@@ -200,7 +200,7 @@ public sealed partial class ArtLibrary
         {
             if (known.Find() is not { IsDrawn: true } sprite)
                 continue;
-            // Asking for its texture is a look at it, too.
+            // Read this first, since asking for the texture sets IsSeen.
             var isShown = sprite.IsSeen || m_isDisturbed;
             if (m_pages.Has(sprite.Texture))
                 continue;

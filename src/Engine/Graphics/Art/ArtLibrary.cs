@@ -6,7 +6,7 @@ namespace CrumbClub.Engine;
 /// <summary>Makes sprites of the drawings in a folder, each rasterised once for the size it is shown at.</summary>
 public sealed partial class ArtLibrary : IDisposable
 {
-    /// <summary>What a frame has time to put on its page and to send to the graphics card, or to move there.</summary>
+    /// <summary>Pixels that a frame has time to write to a page and upload, or to copy between pages.</summary>
     private const int c_pixelsAFrame = 1 << 19;
 
     /// <summary>Pictures are drawn by half of the processors: the others are busy with the frame that asked for them.</summary>
@@ -38,18 +38,18 @@ public sealed partial class ArtLibrary : IDisposable
         Scale = m_scaleAsked = Step(scale);
     }
 
-    /// <summary>All sprites have new pixels in new textures: whoever built a mesh from one builds it again.</summary>
+    /// <summary>Raised when sprites have moved to new textures, so that meshes made from them must be rebuilt.</summary>
     public event Action? Redrawn;
 
-    /// <summary>What was awaited since the last time can be shown now, all of it together.</summary>
+    /// <summary>Raised when the last of the awaited sprites is ready, so that all of them appear together.</summary>
     public event Action? Arrived;
 
-    /// <summary>A texture has got pixels that will be shown before long: time to send them, or to make room for them first.</summary>
+    /// <summary>Raised when a texture has new pixels, so that it can be allocated on the card and uploaded before it is drawn.</summary>
     public event Action<Texture>? Filled;
 
     /// <summary>
-    /// Has drawings that nobody thought of before made on other threads, too: they are shown a moment later, and no frame
-    /// waits for them. Otherwise a frame shows all that is on it.
+    /// Whether drawings that were not prepared are rasterised on other threads, too: they appear a moment later, and no
+    /// frame waits for them. Otherwise they are rasterised within the frame that first shows them.
     /// </summary>
     public bool DrawsAhead { get; set; }
 
@@ -112,14 +112,14 @@ public sealed partial class ArtLibrary : IDisposable
     private bool IsDrawn(ArtRequest request) =>
         m_sprites.TryGetValue(request.Key, out var known) && known.Find() is { IsDrawn: true };
 
-    /// <summary>Whether showing it takes no time. If not, it will be so before long.</summary>
+    /// <summary>Whether the sprite can be shown without rasterising it now. If not, another thread starts on that.</summary>
     private bool IsAtHand(ArtRequest request)
     {
         if (!DrawsAhead)
             return true;
         if (m_awaited.Contains(request.Key))
             return false;
-        // Whoever shows one that failed tries again and hears why.
+        // A drawing that failed counts as ready: showing it tries again and throws the exception.
         if (m_prepared.ContainsKey((request.Key, Scale)) || m_failed.Contains(request.Key))
             return true;
         m_awaited.Add(request.Key);

@@ -11,10 +11,10 @@ internal sealed class AtlasPages
     /// </summary>
     private const int c_large = 320;
 
-    /// <summary>Pages are low, since the last one is seldom full; only the first of small pictures holds a crowd.</summary>
+    /// <summary>Pages are low, since the last one is seldom full. Only the first one for small pictures has the greatest height.</summary>
     private const int c_height = 512;
 
-    /// <summary>What sprites that were moved together leave free, and the least height for small ones: a crowd may be on its way.</summary>
+    /// <summary>For pages made by a defragmentation: rows left free, and the least height for small pictures, as many may follow.</summary>
     private const int c_spare = 192;
     private const int c_heightForCrowd = 1216;
 
@@ -40,20 +40,21 @@ internal sealed class AtlasPages
     public IEnumerable<int> Move(IReadOnlyCollection<Sprite> sprites)
     {
         var moved = new List<(Sprite Sprite, Texture Texture, Rect Place)>();
-        // The crowd's page first: small pictures that come meanwhile find room there.
+        // Small pictures first, so that new ones find room on their page meanwhile.
         foreach (var group in sprites.OrderByDescending(static sprite => sprite.TextureRect.Height).GroupBy(IsLarge).OrderBy(static group => group.Key))
         {
             var waiting = group.ToList();
             var widest = Math.Max(c_width, waiting.Max(static sprite => (int)sprite.TextureRect.Width + 2));
             while (waiting.Count > 0)
             {
-                // A frame has time for a low page only, or for one that a high picture fills; the crowd's must be high.
+                // A frame has only time to allocate a low page, or one that a single high picture fills. Small pictures
+                // need a high page all the same, to share one texture.
                 var highest = waiting[0].TextureRect;
                 var (width, height) = (widest, group.Key ? c_height : c_greatestHeight);
                 if (highest.Height + 2 > height)
                     (width, height) = ((int)highest.Width + 2, (int)highest.Height + 2);
                 var (texture, placed, left) = LayOut(waiting, new PagePacker(width, height), width, group.Key);
-                // The card makes room for it with the first picture, which takes a frame of its own.
+                // The card allocates the page with the first copy, which takes a frame of its own.
                 var isNew = true;
                 yield return width * texture.Height;
                 foreach (var (sprite, x, y) in placed)
@@ -72,7 +73,7 @@ internal sealed class AtlasPages
             sprite.Replace(texture, place, sprite.Padding);
     }
 
-    /// <summary>The pages of small pictures change over to new ones, together with all that is on them.</summary>
+    /// <summary>Moves the pages for small pictures, with all that is on them, to a new object.</summary>
     public AtlasPages TakeSmall()
     {
         var taken = new AtlasPages();

@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A sprite that was handed out. Once let go, it is only remembered while someone else holds it.</summary>
+/// <summary>A sprite that was handed out. After <see cref="LetGo"/> only a weak reference holds it, until the next look-up.</summary>
 internal sealed class KnownSprite(ArtRequest request, Sprite sprite)
 {
     private readonly WeakReference<Sprite> m_reference = new(sprite);
@@ -8,7 +8,7 @@ internal sealed class KnownSprite(ArtRequest request, Sprite sprite)
 
     public ArtRequest Request { get; } = request;
 
-    /// <summary>Not asked by <see cref="Find"/>, which would keep it.</summary>
+    /// <summary>Doesn't use <see cref="Find"/>, which would hold the sprite strongly again.</summary>
     public void Unsee()
     {
         if (m_reference.TryGetTarget(out var sprite))

@@ -23,7 +23,7 @@ internal sealed class PageBitmap : IDisposable
     public (float Low, float High) OpaqueRows { get; }
 
     /// <summary>
-    /// A pixel wider and higher at each edge: neighbours shine in there unless the outermost pixels are repeated.
+    /// The pixels with the outermost ones repeated at each edge: otherwise filtering would blend in neighbours on the page.
     /// </summary>
     public PixelBlock Framed { get; }
 

@@ -17,7 +17,7 @@ public sealed class VectorDrawing
     private readonly Lazy<XElement> m_root;
     private readonly Lazy<Dictionary<string, XElement>> m_parts;
 
-    /// <summary>Reads the file's content only when it is asked for: finished bitmaps make do with the digest.</summary>
+    /// <summary>Parses the file only when it must be drawn: a cached bitmap is found by the digest alone.</summary>
     public VectorDrawing(byte[] file)
     {
         Digest = Convert.ToHexString(SHA256.HashData(file).AsSpan(0, 8));
@@ -48,7 +48,7 @@ public sealed class VectorDrawing
         canvas.Restore();
     }
 
-    /// <summary>Stops at the first tag: layouts ask for the sizes of drawings whose pixels are long finished.</summary>
+    /// <summary>Reads no further than the first tag: layouts also need the sizes of drawings whose bitmaps come from the cache.</summary>
     private static Vector2 ReadSize(byte[] file)
     {
         using var reader = XmlReader.Create(new MemoryStream(file));

@@ -11,12 +11,12 @@ public sealed class Font : IFont
     private const int c_greatestHeight = 4096;
 
     /// <summary>
-    /// Pixels. Of anything larger, the widest letters, which are more than half as wide again, would find no room even in
-    /// an empty texture. It is not drawn.
+    /// Greatest font size in pixels; anything larger isn't drawn. The widest letters are over one and a half times as wide
+    /// and would not fit into an empty texture.
     /// </summary>
     private const int c_largestLetter = 1200;
 
-    /// <summary>Coarser pixels would make a letter larger than it is.</summary>
+    /// <summary>Least scale. Below it, rounding up to whole pixels would make letters visibly larger.</summary>
     private const float c_coarsest = 0.125f;
 
     private readonly GlyphPainter m_painter;
@@ -69,7 +69,7 @@ public sealed class Font : IFont
         }
     }
 
-    /// <summary>The first font of all waits until the system's own have been looked through; this does so in the background.</summary>
+    /// <summary>Loads the system's list of fonts in the background. Otherwise the first font would wait for it.</summary>
     public static void LookAhead() => _ = Task.Run(static () => SKFontManager.Default);
 
     public bool TryGetAdvance(char character, int size, FontStyle style, out float advance)
@@ -119,7 +119,7 @@ public sealed class Font : IFont
     private (int X, int Y) Place(int width, int height)
     {
         int x, y;
-        // An empty pixel all round keeps neighbours from shining in.
+        // An empty pixel all round, or filtering would blend in neighbours.
         while (!m_packer.TryPlace(width + 2, height + 2, out x, out y))
         {
             if (Texture.Height < c_greatestHeight)
@@ -130,7 +130,7 @@ public sealed class Font : IFont
         return (x + 1, y + 1);
     }
 
-    /// <summary>Twice the room; letters keep their pixels, so a text half laid out still finds its own.</summary>
+    /// <summary>Doubles the texture's height. All letters are kept, since a text may be half laid out.</summary>
     private void Grow()
     {
         var old = Texture;

@@ -96,7 +96,7 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
         return shape;
     }
 
-    /// <summary>A joined shape that no face has gives way to the letter on its own.</summary>
+    /// <summary>An Arabic presentation form that no face has is replaced by the plain letter.</summary>
     private (SKTypeface Face, char Letter)? Find(char character)
     {
         if (FaceFor(character) is { } face)

@@ -113,7 +113,7 @@ internal sealed unsafe class Gl(Func<string, nint> find)
     public readonly delegate* unmanaged<int, int, int, int, void> Viewport =
         (delegate* unmanaged<int, int, int, int, void>)find("glViewport");
 
-    /// <summary>Only later versions than the game asks for have it for certain.</summary>
+    /// <summary>Null where the driver lacks it: it isn't part of OpenGL 3.3, which the game asks for.</summary>
     private readonly delegate* unmanaged<void> m_releaseShaderCompiler = (delegate* unmanaged<void>)find("glReleaseShaderCompiler");
 
     private readonly byte[] m_text = new byte[1024];
@@ -152,7 +152,7 @@ internal sealed unsafe class Gl(Func<string, nint> find)
             : throw new InvalidOperationException($"Shader {name} doesn't compile: {Read(GetShaderInfoLog, shader)}");
     }
 
-    /// <summary>A program of both shaders, which go with it.</summary>
+    /// <summary>Links a program from both shaders and deletes them.</summary>
     public uint Link(uint vertex, uint fragment, string name)
     {
         var program = CreateProgram();

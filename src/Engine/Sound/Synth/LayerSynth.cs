@@ -58,7 +58,7 @@ internal static class LayerSynth
         _ => 2 * phase - 1 - RoundedEdge(phase, step),
     };
 
-    /// <summary>Takes the harshness out of a saw's jump, which would ring at false pitches.</summary>
+    /// <summary>Smooths the jump of a saw wave (PolyBLEP), which would cause aliasing.</summary>
     private static float RoundedEdge(float phase, float step)
     {
         if (phase < step)

@@ -21,7 +21,7 @@ internal sealed class Room
         m_diffusers = Array.ConvertAll(s_diffuserFrames, frames => new Line(frames + distance));
     }
 
-    /// <summary>Adds the room to a stereo sound. In a loop the end is heard in the start's room.</summary>
+    /// <summary>Adds reverb to a stereo sound. In a loop, the reverb of the end goes on at the start.</summary>
     public static void AddTo(Span<float> stereo, float amount, bool loops)
     {
         var left = new Room(0);

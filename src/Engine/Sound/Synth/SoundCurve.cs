@@ -11,11 +11,11 @@ internal sealed class SoundCurve(params (float Time, float Value)[] points)
 
     public float End => points[^1].Time;
 
-    /// <summary>For pitches and filters: equal times, equal intervals.</summary>
+    /// <summary>For pitches and filters: interpolates by ratio, so that equal times give equal intervals.</summary>
     public float Sweep(float time) =>
         Between(time, static (from, to, share) => from * MathF.Pow(to / from, share));
 
-    /// <summary>For loudness: rises evenly and falls as a struck thing does, fast at first.</summary>
+    /// <summary>For loudness: rises linearly and falls exponentially, as the sound of a struck string does.</summary>
     public float Level(float time) =>
         Between(time, static (from, to, share) => to >= from
             ? from + (to - from) * share

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// Renders definitions to samples, once, so that starting a sound costs nothing. All sounds are made in the same memory:
-/// each would leave megabytes behind, while the game starts.
+/// Renders definitions to samples, once, so that starting a sound costs nothing. All sounds share the same buffers: new
+/// ones would leave megabytes of garbage for each, while the game starts.
 /// </summary>
 internal sealed class Synthesiser(IReadOnlyDictionary<string, SoundDefinition> instruments)
 {
