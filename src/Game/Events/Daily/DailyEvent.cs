@@ -125,10 +125,6 @@ public sealed class DailyEvent : LimitedTimeEvent
         _ => new Mission(),
     };
 
-    /// <summary>Nobody can take a photo before there is a studio.</summary>
-    private static bool IsPossible(MissionDefinition definition) => definition.MissionType != MissionType.OutfitPhoto
-        || SceneTable.All.Any(static scene => scene.Scene == SceneName.PhotoShoot);
-
     private void Resume(MissionSaveData save)
     {
         if (App.DefinitionManager.GetMissionDatabase().GetDefinitionByID(save.ID ?? "") is not { } definition)
@@ -137,8 +133,6 @@ public sealed class DailyEvent : LimitedTimeEvent
             return;
         }
 
-        if (!IsPossible(definition))
-            return;
         var mission = GetNewMission(definition);
         // Added first: some missions are completed by `Initialize`, and listeners to that read this list.
         Missions.Add(mission);
