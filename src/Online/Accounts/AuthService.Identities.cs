@@ -21,7 +21,7 @@ public sealed partial class AuthService
         string? publicKeyUrl, string? appBundleId, string? playerId, ulong timestamp, string? salt, string? signature, string? platform) =>
         Login(new AppleGameCentreParams(publicKeyUrl, appBundleId, playerId, timestamp, salt, signature, platform));
 
-    /// <summary>The callback hears at the end whether it succeeded.</summary>
+    /// <summary>The callback is called at the end with whether it succeeded.</summary>
     public async Task<AuthResult?> Upgrade(AppleGameCentreParams reqParams, Action<bool, AuthResult?>? onServiceComplete = null)
     {
         var result = await Upgrade(Identity.OfGameCentre(reqParams));

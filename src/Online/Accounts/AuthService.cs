@@ -54,7 +54,7 @@ public sealed partial class AuthService : OnlineService
         return accounts;
     }
 
-    /// <summary>Makes the account that was logged in to the player's. Nobody is told of the change.</summary>
+    /// <summary>Makes the account that was logged in to the current user, without raising <see cref="UserService.LoginChanged"/>.</summary>
     private static AuthResult? EnterAs(Dictionary<string, object?> answer)
     {
         var login = answer.RequiredObject("login");

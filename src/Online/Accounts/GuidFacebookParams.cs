@@ -22,7 +22,7 @@ public sealed class GuidFacebookParams
 
     public string? Platform { get; set; }
 
-    /// <summary>Takes only the two types there are.</summary>
+    /// <summary>Setting any other than the two known types has no effect.</summary>
     public string? AuthType
     {
         get => m_authType;

@@ -4,8 +4,8 @@ using CrumbClub.Core;
 namespace CrumbClub.Online;
 
 /// <summary>
-/// Reads fields of which any form will do: numbers as text, text as numbers. A missing one is an error, and so is text
-/// that is no number; a list or an object where a number belongs is an <see cref="InvalidCastException"/>.
+/// Reads fields, converting between text and numbers. A missing field is an error, and so is text that is no number; a list
+/// or an object where a number belongs is an <see cref="InvalidCastException"/>.
 /// </summary>
 internal static class ConvertedValues
 {

@@ -46,7 +46,7 @@ public static class Helpers
     public static bool TryGetTypedValue<T>(IReadOnlyDictionary<string, object?> dictionary, string key, out T? value) =>
         TryGetTypedValue(dictionary, key, default, out value);
 
-    /// <summary>The moment; one beyond the calendar becomes its first or last.</summary>
+    /// <summary>Converts seconds since 1970. Values outside the range of <see cref="DateTime"/> are clamped to it.</summary>
     public static DateTime EpochTimeToUTCTime(long epochSeconds) =>
         EpochTimeStamp.AddSeconds(Math.Clamp(epochSeconds, s_firstSecond, s_lastSecond));
 

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>What services ask of an answer, which may not have come at all.</summary>
+/// <summary>Reads the response to a request; null means that there was none.</summary>
 internal static class ResponseExtensions
 {
     public const string JSON_TYPE = "application/json";
@@ -12,8 +12,8 @@ internal static class ResponseExtensions
             : null;
 
     /// <summary>
-    /// Whether the service has taken what was sent. A gateway's error page carries no error object, so the HTTP status
-    /// must agree, and a hotel that wants its guests to log in first sends its page without any error.
+    /// Whether the service has accepted the request. A gateway's error page has no error object, so the HTTP status must
+    /// agree; a captive portal's login page has status 200, so the content must be a JSON object.
     /// </summary>
     public static bool WasAccepted(this IResponse<Error>? response) =>
         response is { IsSuccessful: true, Status.HttpStatusCode: >= 200 and < 300 } and not JsonResponse<Error> { IsUnreadable: true };

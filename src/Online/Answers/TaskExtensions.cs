@@ -4,7 +4,7 @@ namespace CrumbClub.Online;
 
 internal static class TaskExtensions
 {
-    /// <summary>Lets a task run that nobody waits for; what it throws goes to the log.</summary>
+    /// <summary>Runs a task without awaiting it. Its exceptions are logged.</summary>
     public static async void Forget(this Task task)
     {
         try

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Settings under one name, which the service can change, and perhaps something to download.</summary>
+/// <summary>A named group of settings from the service, perhaps with a file to download.</summary>
 public sealed class RemoteConfigResource
 {
     public enum ResourceState

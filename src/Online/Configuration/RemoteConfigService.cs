@@ -3,7 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Online;
 
-/// <summary>Settings that the service can change while the game is out. The last known ones hold without it.</summary>
+/// <summary>Settings that the service can change after a release. The last ones fetched are stored for when it can't be reached.</summary>
 public sealed class RemoteConfigService : OnlineService
 {
     private const string c_offlineResourcesKey = "dunv:rc:r";

@@ -2,16 +2,16 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Downloads what the service only points to.</summary>
+/// <summary>Downloads files to which the service's answers refer.</summary>
 public static class WWWDownloader
 {
     private const string c_bundleExtension = ".bundle";
     private const int c_timeout = 120;
 
-    /// <summary>What carries downloads.</summary>
+    /// <summary>The HTTP handler for downloads.</summary>
     public static HttpMessageHandler Transport { get; set; } = new BackgroundTransport();
 
-    /// <summary>Done when the download has ended, well or badly. A bundle must have the sum that is described.</summary>
+    /// <summary>Completes when the download has succeeded or failed. A bundle must match the CRC of its description.</summary>
     public static async Task<DownloadResult> DownloadPayload(PayloadDescription payloadDescription, object context)
     {
         var url = payloadDescription.URL;

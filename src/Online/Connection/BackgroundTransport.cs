@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>The network, kept away from the caller's thread: opening the first connection takes several frames.</summary>
+/// <summary>Sends requests from another thread: opening the first connection would block the caller for several frames.</summary>
 internal sealed class BackgroundTransport() : DelegatingHandler(new SocketsHttpHandler())
 {
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>

@@ -6,14 +6,14 @@ namespace CrumbClub.Online;
 /// <summary>Which service the client talks to, and as whom.</summary>
 public sealed class ConnectionConfig
 {
-    /// <summary>The club of somebody who plays alone, on whatever computer.</summary>
+    /// <summary>The <see cref="Club"/> of every game that uses its own built-in service.</summary>
     public const string OwnClub = "own";
 
     private const int c_digitsOfClub = 32;
 
     public string Name { get; init; } = nameof(ConnectionConfig);
 
-    /// <summary>Tells the club from all others, under whatever address it is found: a digest of its secret, unless given.</summary>
+    /// <summary>Identifies the club, whatever its address: a digest of its secret, unless given.</summary>
     [AllowNull]
     public string Club
     {
@@ -23,13 +23,13 @@ public sealed class ConnectionConfig
 
     public string AppKey { get; init; } = "";
 
-    /// <summary>Signs every request. It comes from outside, never from the sources.</summary>
+    /// <summary>The key that signs every request. It must never be part of the source code.</summary>
     public SpecialByteArray AppSecretBytes { get; init; } = new();
 
     /// <summary>Without a slash at its end; a redirect replaces it for this run.</summary>
     public string ServerURL { get; set; } = "";
 
-    /// <summary>What carries requests; the network when there is none.</summary>
+    /// <summary>The HTTP handler for requests; the network if null.</summary>
     public HttpMessageHandler? Transport { get; init; }
 
     public sealed class SpecialByteArray

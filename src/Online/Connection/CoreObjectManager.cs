@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Where the client's parts find each other. Like the scene tree, it belongs to the game's thread.</summary>
+/// <summary>Global access to the client's services, separate for each thread.</summary>
 public static class CoreObjectManager
 {
     /// <summary>The manager that was set up last.</summary>

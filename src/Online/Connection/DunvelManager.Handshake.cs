@@ -29,7 +29,7 @@ public sealed partial class DunvelManager
         IsReady = false;
     }
 
-    /// <summary>Sessions travel in the requests, so they may only go where nobody listens on the way.</summary>
+    /// <summary>Requests contain session ids, so a redirect must lead to HTTPS, or from this computer to itself.</summary>
     private static bool MayRedirect(string from, string to) =>
         Uri.TryCreate(to, UriKind.Absolute, out var target)
         && (target.Scheme == Uri.UriSchemeHttps
@@ -55,14 +55,14 @@ public sealed partial class DunvelManager
         m_nextReConnectTime = RealTime.SinceStartUp + ReconnectRetryWait;
         var response = await requestManager.PostAsync(
             new Request("/handshake", DunvelRequestOptions.OneAtATime | DunvelRequestOptions.AutoRetry));
-        // A request that arrived in pieces is answered by the same error, but not with this status.
+        // A damaged request gets the same error code, but another HTTP status.
         if (response is { Status: { ErrorType: ResponseErrorType.ResponseError, ResponseErrorCode: Error.Unknown, HttpStatusCode: c_understood } })
             Refused?.Invoke();
-        // Whoever has hung up meanwhile doesn't want to be let in.
+        // The connection may have been given up meanwhile.
         if (!ConnectAutomatically
             || response.Json() is not { } answer || !Helpers.TryGetTypedValue<string>(answer, "address", out var address))
             return;
-        // Whoever hears that the client is ready logs in at once, and must do so at the new address.
+        // Before IsReady is set: its listeners log in at once, and must use the new address.
         Redirect(config, requestManager, address!);
         IsReady = true;
     }

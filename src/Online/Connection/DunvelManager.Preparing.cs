@@ -6,7 +6,8 @@ namespace CrumbClub.Online;
 public sealed partial class DunvelManager
 {
     /// <summary>
-    /// Has another thread load what the first request needs. Called early, it spares the main thread several frames.
+    /// Runs the code of a first request on another thread, so that it is loaded and compiled. Called early, it saves the
+    /// main thread several frames.
     /// </summary>
     public static void Prepare() => Task.Run(async () =>
     {

@@ -4,10 +4,10 @@ using CrumbClub.Engine;
 namespace CrumbClub.Online;
 
 /// <summary>
-/// The game's connection to the club's service. Once told to connect, it knocks until it is let in, and again after
-/// the network was away.
+/// The game's connection to the club's service. After <see cref="Connect"/> it repeats the handshake until it succeeds, and
+/// again whenever the network was lost.
 /// </summary>
-[ExecutionOrder(ExecutionOrder.Singleton + 1)] // The handler of old versions, on the same object, wakes first.
+[ExecutionOrder(ExecutionOrder.Singleton + 1)] // ForceUpgradeHandler on the same object wakes first.
 public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnlineServiceManager
 {
     private const string c_unset = "APP MUST SET";
@@ -20,12 +20,12 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
     private DunvelRequestManager? m_requestManager;
     private DunvelSupportInfoProvider? m_supportInfo;
 
-    /// <summary>Raised when the service lets the game in, and when the network goes.</summary>
+    /// <summary>Raised when <see cref="IsReady"/> changes: after a successful handshake, and when the network is lost.</summary>
     public event Action<DunvelManager, bool>? ReadyStateChanged;
 
     public event Action<DunvelManager>? Initialised;
 
-    /// <summary>Raised when the service doesn't know the signature: the secret is another one's.</summary>
+    /// <summary>Raised when the service rejects the signature, which means that its secret is another one.</summary>
     public event Action? Refused;
 
     /// <summary>Whether the service has answered and the network has been there since.</summary>
@@ -71,7 +71,7 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
     public T? GetService<T>()
         where T : class
     {
-        // Some ask in every frame, which must leave no rubbish behind.
+        // Some callers ask in every frame, so this must not allocate.
         foreach (var service in m_services)
         {
             if (service is T match)
@@ -90,7 +90,7 @@ public sealed partial class DunvelManager : SceneSingleton<DunvelManager>, IOnli
 
     protected override void OnEnable()
     {
-        // What was started stays started: a second set of services would answer every event twice.
+        // Only once: a second set of services would handle every event twice.
         if (m_requestManager is null)
             Initialise();
     }

@@ -5,7 +5,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Tells support whose account it is; of the login only a digest.</summary>
+/// <summary>Adds the player's id and a digest of the login token to support requests.</summary>
 public sealed class DunvelSupportInfoProvider(UserService? userService) : ISupportInfoProvider
 {
     public void AppendSupportArgs(Dictionary<string, string> argsDictionary)

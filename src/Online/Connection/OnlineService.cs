@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>One thing that the service offers, in one version.</summary>
+/// <summary>Base of the client's services, each for one group of endpoints in one version.</summary>
 public abstract class OnlineService
 {
     private ARequestManager<Error>? m_requestManager;

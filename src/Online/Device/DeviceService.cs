@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Tells the service after each login what the player plays on, and where messages reach the player.</summary>
+/// <summary>Sends the device's details and its push token to the service after each login.</summary>
 public sealed class DeviceService : OnlineService
 {
     public const string DeviceIDType = "odin1_id";
@@ -13,7 +13,7 @@ public sealed class DeviceService : OnlineService
     private bool m_pushTokenSent;
     private bool m_attachedToPushService;
 
-    /// <summary>None where the system delivers no messages.</summary>
+    /// <summary>Null where the system has no push messages.</summary>
     public IPushRegistration? PushNotifications { get; set; }
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Knows where the system delivers messages for this game.</summary>
+/// <summary>Provides the token that addresses this device for push messages.</summary>
 public interface IPushRegistration
 {
     /// <summary>Raised with the token once the system has given one.</summary>

@@ -24,7 +24,7 @@ public sealed class LimitedTimeEvent
     /// <inheritdoc cref="StartTimeRaw"/>
     public long EndTimeRaw { get; private set; }
 
-    /// <summary>What it holds for the game.</summary>
+    /// <summary>The game's own data, which the service only passes on.</summary>
     public Dictionary<string, object?> Data { get; private set; } = [];
 
     /// <summary>Differs whenever anything in it has changed.</summary>

@@ -4,7 +4,7 @@ namespace CrumbClub.Online;
 
 public sealed partial class LimitedTimeEventService
 {
-    /// <summary>Brings the events up to date that the player's letters speak of; null when that failed.</summary>
+    /// <summary>Updates the events that messages in the inbox refer to; null when that failed.</summary>
     public Task<List<LimitedTimeEvent>?> RefreshInboxEvents(bool force) =>
         CoreObjectManager.ServiceManager?.GetService<MessagingService>() is { } inbox
             ? RefreshEvents([.. inbox.AllMessages.Where(message => message.LinkedToEvent).Select(message => message.EventID)], force)

@@ -29,7 +29,7 @@ public sealed partial class LimitedTimeEventService
             : null;
     }
 
-    /// <summary>The events of now, for anyone; null when the service could not be asked.</summary>
+    /// <summary>These events, which need no login; null when the service could not be asked.</summary>
     public Task<List<LimitedTimeEvent>?> GetCurrentEventsUnAuthed() => GetPublicEvents("current");
 
     /// <inheritdoc cref="GetCurrentEventsUnAuthed"/>

@@ -87,7 +87,7 @@ public sealed partial class LimitedTimeEventService : PlayerService
             entry => entry.Key.ToString(CultureInfo.InvariantCulture),
             entry => JSON.Serialise(entry.Value.GenerateDataTree()));
         var stored = DefaultSave.Instance.GetDictionary(c_lteStorageKey, createIfDoesntExist: true)!;
-        // This runs every minute, and each change costs the whole save file.
+        // Called every minute, and any change rewrites the whole save file.
         if (stored.Keys.Count == events.Count && events.All(entry => TextOf(stored, entry.Key) == entry.Value))
             return;
         stored.Clear();

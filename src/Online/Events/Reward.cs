@@ -11,7 +11,7 @@ public sealed class Reward
 
     public int? Partition { get; set; }
 
-    /// <summary>By which it is claimed; an event's own rewards don't keep it.</summary>
+    /// <summary>The id for claiming it. Not stored for an event's rewards.</summary>
     public string? GUID { get; set; }
 
     public static Reward? CreateFromDataTree(Dictionary<string, object?>? tree)

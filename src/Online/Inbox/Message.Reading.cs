@@ -32,7 +32,7 @@ public sealed partial class Message
         }
     }
 
-    /// <summary>The same for a letter whose reading the inbox tells the service of.</summary>
+    /// <summary>The same, with the inbox's service for marking messages as read.</summary>
     public static Message? CreateFromDataTree(
         MessagingService messagingService,
         Dictionary<string, object?>? dataTree,
@@ -40,7 +40,7 @@ public sealed partial class Message
         long recipientId) =>
         CreateFromDataTree(messagingService.MessageMarkReadService, dataTree, recipientType, recipientId);
 
-    /// <summary>Reads the form of the first inbox.</summary>
+    /// <summary>Reads the format of the first inbox version.</summary>
     public static Message? CreateFromDataTree(IMessageMarkReadService markReadService, Dictionary<string, object?> dataTree)
     {
         var message = new Message(markReadService);

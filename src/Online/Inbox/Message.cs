@@ -27,7 +27,7 @@ public sealed partial class Message(IMessageMarkReadService? markReadService)
 
     public PayloadDescription? PayloadDescription { get; set; }
 
-    /// <summary>What it holds for the game.</summary>
+    /// <summary>The game's own data, which the service only passes on.</summary>
     public Dictionary<string, object?>? Data { get; set; }
 
     public bool IsRead { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class Message(IMessageMarkReadService? markReadService)
 
     public static DateTime TimestampToDatetime(long seconds) => Helpers.EpochTimeToUTCTime(seconds);
 
-    /// <summary>Read it is from now on, here; true when the service knows, too.</summary>
+    /// <summary>Marks the message as read, here and with the service; true when the service has accepted that.</summary>
     public Task<bool> MarkMessageRead()
     {
         IsRead = true;

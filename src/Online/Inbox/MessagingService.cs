@@ -3,10 +3,10 @@ using static CrumbClub.Online.Message;
 
 namespace CrumbClub.Online;
 
-/// <summary>The player's inbox. Reading and sending still go through the version before this one.</summary>
+/// <summary>The player's inbox. Sending messages and marking them as read still use version 1.1.</summary>
 public sealed class MessagingService : PlayerService
 {
-    // In the order of the recipients.
+    // Indexed by MessageRecipientType.
     private static readonly string[] s_recipientNames = ["app", "user", "alliance"];
 
     public override string ServiceURLName => "inbox";

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online.Polls;
 
-/// <summary>How all records of a poll are read: whole, or logged and left out.</summary>
+/// <summary>Reads a record of a poll. If any part is invalid, it is logged and the result is null.</summary>
 internal static class PollRecord
 {
     public static T? Read<T>(Dictionary<string, object?>? dataTree, Func<Dictionary<string, object?>, T> read, LogLevel level)

@@ -3,8 +3,8 @@ using CrumbClub.Online.Polls;
 namespace CrumbClub.Online;
 
 /// <summary>
-/// Polls among the players. Each operation has one list for its answers, which its next call empties; what could not be
-/// read stands in it as null.
+/// Polls among the players. Each operation always returns the same list, emptied before each call; entries that could not
+/// be read are null.
 /// </summary>
 public sealed class PollService : PlayerService
 {

@@ -5,8 +5,8 @@ namespace CrumbClub.Online;
 public abstract partial class ARequestManager<T>
 {
     /// <summary>
-    /// Sends the request. Null when it must run alone and its like is on its way; a
-    /// <see cref="OperationCanceledException"/> when it needs a session and there is none.
+    /// Sends the request. Null when it is <see cref="Request.Options.OneAtATime"/> and another to the same path is running;
+    /// an <see cref="OperationCanceledException"/> when it needs a session and there is none.
     /// </summary>
     public Task<IResponse<T>?> PostAsync(Request request) => SendRequestAsync(HttpMethod.POST, request);
 

@@ -64,7 +64,7 @@ public abstract partial class ARequestManager<T>
 
     protected virtual byte[] ControlBytes => s_controlBytes;
 
-    /// <summary>Goes on with another address; without a secret, under the same key.</summary>
+    /// <summary>Changes the service's address, and the signing key if a secret is given.</summary>
     public void UpdateServerConfig(string gameServerURL, byte[]? appSecret)
     {
         m_baseUrl = gameServerURL;
@@ -134,7 +134,7 @@ public abstract partial class ARequestManager<T>
     protected virtual HMAC GetHasher(byte[] secret, byte[] constant) =>
         new HMACSHA256(RequestSignature.Mix(secret, constant));
 
-    /// <summary>Only in this form are the bytes that were signed the same as those in the body.</summary>
+    /// <summary>The form in which arguments are both signed and sent: the signature holds for these exact bytes.</summary>
     protected static byte[] ToJson(Dictionary<string, object?> arguments) =>
         JSON.SerialiseToUtf8(arguments, applyFormatting: false, disableCharacterReEncoding: true);
 

@@ -39,10 +39,10 @@ public abstract class AResponse<T>(IRequestErrorHandler<T>? errorHandler) : IRes
 
     public abstract void Complete();
 
-    /// <summary>Takes over the content; the error it speaks of, or null.</summary>
+    /// <summary>Reads the content. Returns the error that it contains, or null.</summary>
     protected abstract ResponseStatus<T>? ParseResponse();
 
-    /// <summary>The content for the log, without anything that logs a player in.</summary>
+    /// <summary>The content for the log, without tokens and session ids.</summary>
     protected virtual string DescribeData() => Encoding.UTF8.GetString(WebRequest!.DownloadedBytes!).Trim();
 
     private static ResponseStatus<T> Outcome(string? description, ResponseErrorType type) => new(description, type, 0);

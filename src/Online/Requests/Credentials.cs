@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Keeps what logs a player in out of logs.</summary>
+/// <summary>Keeps tokens and session ids out of logs.</summary>
 internal static class Credentials
 {
     public const string MASK = "***";

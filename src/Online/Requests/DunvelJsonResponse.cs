@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>The service's answer. Its errors have a numeric code and a message, or they are none.</summary>
+/// <summary>The service's answer. An error object only counts if it has a numeric code and a message.</summary>
 public sealed class DunvelJsonResponse(IRequestErrorHandler<Error>? errorHandler) : JsonResponse<Error>(errorHandler)
 {
     protected override ResponseStatus<Error>? ReadError(Dictionary<string, object?> error) =>

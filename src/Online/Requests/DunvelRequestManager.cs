@@ -57,7 +57,7 @@ public sealed class DunvelRequestManager(
         });
     }
 
-    // Asked for anew each time: a client that was made again has another user.
+    // Looked up for each request, since a restarted client has another user service.
     private static string CurrentSession() =>
         CoreObjectManager.ServiceManager?.GetService<UserService>() is { IsCurrentUserAuthenticated: true } users
             ? users.CurrentUser!.SessionID

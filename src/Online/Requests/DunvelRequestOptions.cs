@@ -8,6 +8,6 @@ public static class DunvelRequestOptions
     public const Request.Options OneAtATime = Request.Options.OneAtATime;
     public const Request.Options AutoRetry = Request.Options.AutoRetry;
 
-    /// <summary>The arguments travel bare, without a signature around them.</summary>
+    /// <summary>Sends the arguments without the signed envelope.</summary>
     public const Request.Options NoVerification = Request.Options.ImplementationDefined1;
 }

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Reads every answer as the service's JSON, whatever it calls itself.</summary>
+/// <summary>Reads every answer as the service's JSON, whatever its content type.</summary>
 public sealed class DunvelResponseHandlerRegistry : ResponseHandlerRegistry<Error>
 {
     public override void RegisterDefaultResponseHandlers() =>

@@ -1,8 +1,8 @@
 namespace CrumbClub.Online;
 
 /// <summary>
-/// Notices an object that stops before its end. The reader would pass what is there as the whole, and the rest, say a
-/// player's letters, would count as gone.
+/// Detects a truncated JSON object. The parser would accept it as complete, and what is missing, such as a player's
+/// messages, would count as deleted.
 /// </summary>
 internal static class JsonObjectEnd
 {

@@ -51,7 +51,7 @@ public class JsonResponse<T>(IRequestErrorHandler<T>? errorHandler) : AResponse<
         try
         {
             var tree = JSON.Deserialise(bytes) as Dictionary<string, object?>;
-            // Logs and saves write it down again. What they can't write would stop them, perhaps for good.
+            // Rejects what can't be serialised again, because logs and saves would fail on it.
             JSON.SerialiseToUtf8(tree);
             return tree;
         }

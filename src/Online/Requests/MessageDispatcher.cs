@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Passes on what answers carry besides what was asked, by its key. The first to ask for a key gets it.</summary>
+/// <summary>Passes the entries of each answer to the handlers registered for their keys. A key has one handler, the first.</summary>
 public sealed class MessageDispatcher : Singleton<MessageDispatcher>
 {
     private readonly Dictionary<string, Action<object>> m_handlers = [];

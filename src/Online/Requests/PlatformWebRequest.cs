@@ -72,7 +72,7 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
         IsDone = true;
     }
 
-    /// <summary>Has the outcome count as failed: what came is not what was asked for.</summary>
+    /// <summary>Marks a finished request as failed, because its content isn't what was asked for.</summary>
     internal void Reject(string error) => Error = error;
 
     private void Fail(string error)

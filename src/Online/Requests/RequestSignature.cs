@@ -25,12 +25,12 @@ public static class RequestSignature
     public static string Sign(byte[] key, ReadOnlySpan<byte> message) =>
         Convert.ToHexStringLower(HMACSHA1.HashData(key, message));
 
-    /// <summary>Whether the digits are the message's signature; takes as long for a near miss as for nonsense.</summary>
+    /// <summary>Whether the digits are the message's signature. Compares in constant time, against timing attacks.</summary>
     public static bool IsSignedBy(byte[] key, ReadOnlySpan<byte> message, string? signature) =>
         CryptographicOperations.FixedTimeEquals(
             Encoding.ASCII.GetBytes(Sign(key, message)), Encoding.ASCII.GetBytes(signature ?? ""));
 
-    /// <summary>Secret and constant, one over the other; where the constant has ended, zeros remain.</summary>
+    /// <summary>Secret XOR constant. Bytes beyond the end of the constant are zero.</summary>
     internal static byte[] Mix(ReadOnlySpan<byte> secret, ReadOnlySpan<byte> constant)
     {
         var mixed = new byte[secret.Length];

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>When a board begins anew, and into how many it is divided.</summary>
+/// <summary>When a board is reset, and how many partitions it has.</summary>
 public sealed record LeaderboardInfo(int? ResetSeconds, DateTime ResetUtcTime, DateTime ResetLocalTime, int? NumPartition)
 {
     public static LeaderboardInfo? Create(Dictionary<string, object?> dataDictionary) => ConvertedValues.ReadOrNone(() =>

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Asks the service to vouch for the player with the provider of its storage.</summary>
+/// <summary>Fetches the player's credentials for the external storage from the service.</summary>
 public sealed class AWSServicesService : PlayerService
 {
     /// <summary>Null when it refuses, or nobody is logged in.</summary>

@@ -69,7 +69,7 @@ public class CloudSaveService : OnlineService
         }));
     }
 
-    /// <summary>Puts the copy that was found in conflict back in its place.</summary>
+    /// <summary>Resolves a conflict in favour of the cloud's copy, by writing it back unchanged.</summary>
     public void ResolveWithCloud()
     {
         if (ConflictedProfile is null)
@@ -86,7 +86,7 @@ public class CloudSaveService : OnlineService
     {
     }
 
-    /// <summary>Hears of a conflict before anyone else.</summary>
+    /// <summary>Called before <see cref="OnConflict"/> is raised.</summary>
     protected virtual void OnCloudDataConflicted(Profile profile)
     {
     }

@@ -3,8 +3,8 @@ namespace CrumbClub.Online;
 public sealed partial class PrivateUserStateService
 {
     /// <summary>
-    /// Sends what is new here, or else fetches. Forced, the service's values replace ours whatever they are. Null when a
-    /// later exchange has made this one meaningless.
+    /// Uploads local changes or, if there are none, fetches the service's values. Forced, the service's values always
+    /// replace the local ones. Null when a later exchange has overtaken this one.
     /// </summary>
     public async Task<SynchroniseResult?> Synchronise(bool force)
     {
@@ -60,7 +60,7 @@ public sealed partial class PrivateUserStateService
     private async Task<SynchroniseResult?> PerformUpdate(string url, string dataKey)
     {
         StoreLocalDataLocally();
-        // What changes and is stored while this travels has not been sent with it.
+        // Changes that are stored while the request is running aren't part of it.
         var sentRevision = m_dataRevisionOnDisc;
         var state = new Dictionary<string, object?> { ["version"] = dataKey, ["data"] = LocalData };
         return OnWriteComplete(await PostAsync(url, DunvelRequestOptions.RequireAuth, ("state", state)), sentRevision);

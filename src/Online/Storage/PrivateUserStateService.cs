@@ -26,10 +26,10 @@ public sealed partial class PrivateUserStateService : OnlineService
         LocalOnly,
         UpToDate,
 
-        /// <summary>The service was found to have other values.</summary>
+        /// <summary>A fetch found other values with the service.</summary>
         ConflictedLocal,
 
-        /// <summary>The service refused ours for its own.</summary>
+        /// <summary>The service refused an upload because it has other values.</summary>
         ConflictedServer,
     }
 

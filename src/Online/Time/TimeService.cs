@@ -6,18 +6,21 @@ namespace CrumbClub.Online;
 /// <summary>Knows how far the device's clock is off the service's, and how far that can be trusted.</summary>
 public sealed class TimeService : OnlineService
 {
-    /// <summary>In the year 9000. Milliseconds sent for seconds lie behind it, and nobody could reckon with them.</summary>
+    /// <summary>
+    /// Seconds since 1970 for the year 9000. Later times are rejected: they are milliseconds, or would overflow
+    /// calculations with dates.
+    /// </summary>
     private const long c_endOfTime = 221_845_392_000;
 
-    /// <summary>Seconds that the device's calendar may move by itself, as it is put right now and then.</summary>
+    /// <summary>Seconds by which the system may correct its clock by itself.</summary>
     private const double c_smallCorrection = 10;
 
-    /// <summary>Seconds; requests are given up long before. What seems to take longer was read after a sleep.</summary>
+    /// <summary>Seconds. Requests time out long before, so a longer one was interrupted by sleep and its time is outdated.</summary>
     private const double c_longestAnswer = 60;
 
     private double m_calendarStart;
 
-    /// <summary>How far the difference can be trusted; what happens meanwhile only ever lowers it.</summary>
+    /// <summary>How reliable the offset is. Between two synchronisations it can only get worse.</summary>
     public enum Reliability
     {
         NoTime,
@@ -36,7 +39,7 @@ public sealed class TimeService : OnlineService
     {
         get
         {
-            // Since the calendar was set, the difference is another one.
+            // The system clock was changed, so the offset is no longer right.
             if (field == Reliability.TimeReliable && Math.Abs(CalendarStart - m_calendarStart) > c_smallCorrection)
                 field = Reliability.TimeUnreliableLostFocus;
             return field;
@@ -57,7 +60,7 @@ public sealed class TimeService : OnlineService
 
     private static double DeviceTime => (Stage.Current.Clock.UtcNow - Helpers.EpochTimeStamp).TotalSeconds;
 
-    /// <summary>The device's time when its steady clock stood at 0.</summary>
+    /// <summary>The system time at which the monotonic clock was 0. It only changes when the system clock is set.</summary>
     private static double CalendarStart => DeviceTime - Stage.Current.Clock.Seconds;
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
@@ -69,7 +72,7 @@ public sealed class TimeService : OnlineService
         NetworkState.NetworkStateChanged += OnNetworkStateChanged;
     }
 
-    /// <summary>Asks for the time, unless it is known well enough or the caller insists.</summary>
+    /// <summary>Asks for the time if the known one isn't reliable, or in any case when forced.</summary>
     public void Synchronise(bool force)
     {
         if (force || ServerTimeReliability != Reliability.TimeReliable)

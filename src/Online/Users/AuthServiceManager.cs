@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Online;
 
-/// <summary>Finds who handles a kind of identity, and logs the player out when its token has gone bad.</summary>
+/// <summary>Finds the handler for a kind of identity, and logs the player out when the token becomes invalid.</summary>
 public sealed class AuthServiceManager : Component
 {
     [ThreadStatic]

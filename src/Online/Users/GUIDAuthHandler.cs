@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Accounts without a name bring their own token, so this one only says that they may log in.</summary>
+/// <summary>For anonymous accounts. Their token is stored with the account, so this only returns a placeholder.</summary>
 public sealed class GUIDAuthHandler : AuthServiceHandler
 {
     private const string c_placeholder = "0";

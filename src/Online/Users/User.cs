@@ -3,17 +3,20 @@ namespace CrumbClub.Online;
 /// <summary>A player's account as the service describes it.</summary>
 public sealed class User
 {
-    /// <summary>Up to this number players are the club's own cats, the same in every club.</summary>
+    /// <summary>Ids up to this one are neighbours played by the club, the same in every club.</summary>
     public const long LastNeighbour = 999;
 
-    /// <summary>From this number on two clubs have no player in common. Older clubs all began right after the neighbours.</summary>
+    /// <summary>
+    /// Ids from this one on are unique among all clubs. Older clubs all began right after the neighbours, so their ids
+    /// overlap.
+    /// </summary>
     public const int FirstUnique = 1_000_000;
 
     public User()
     {
     }
 
-    /// <summary>An account of which only the way in is known.</summary>
+    /// <summary>An account of which only the login is known yet.</summary>
     public User(string authService, string authId, string? authToken)
     {
         PrimaryAuthService = new UserAuthService { Type = authService, ID = authId, Token = authToken };

@@ -4,7 +4,7 @@ public sealed partial class UserService
 {
     private const string c_platform = "android";
 
-    /// <summary>A new account without a name. Its main way of logging in holds the token to log in with.</summary>
+    /// <summary>Creates an anonymous account. Its main way of logging in holds the token to log in with.</summary>
     public Task<UserOpCompleted> CreateAnonymousUser() =>
         CreateUser(new Dictionary<string, object?> { ["type"] = UserAuthService.GUID });
 
@@ -21,7 +21,7 @@ public sealed partial class UserService
         return result;
     }
 
-    /// <summary>Logs in through the account API, which tells nobody here of the new player.</summary>
+    /// <summary>Logs in through the account API, which doesn't raise <see cref="LoginChanged"/>.</summary>
     public Task<AuthResult?> Login(
         string publicKeyUrl, string appBundleId, string playerId, ulong timestamp, string salt, string signature, string? platform) =>
         (CoreObjectManager.ServiceManager?.GetService<AuthService>()
@@ -33,7 +33,7 @@ public sealed partial class UserService
         reqParams.PublicKeyUrl!, reqParams.AppBundleId!, reqParams.PlayerId!, reqParams.Timestamp, reqParams.Salt!,
         reqParams.Signature!, reqParams.Platform);
 
-    /// <summary>Gives an account without a name another main way of logging in.</summary>
+    /// <summary>Gives an anonymous account another main way of logging in.</summary>
     public Task<UserOpCompleted> UpgradeUser(string authType, string authToken) =>
         Modify("/user/login/upgrade", authType, authToken);
 

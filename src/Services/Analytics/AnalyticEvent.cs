@@ -2,14 +2,14 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-/// <summary>Something worth noting about how the game is played: a name and values by theirs.</summary>
+/// <summary>An analytics event: a name with attributes.</summary>
 public sealed class AnalyticEvent(string name, bool includeCommonSegmentation)
 {
     public string Name { get; set; } = name;
 
     public Dictionary<string, IConvertible?> Attributes { get; } = [];
 
-    /// <summary>It also carries what is known of the player whenever it is sent.</summary>
+    /// <summary>Whether the segmentation providers add their attributes when the event is sent.</summary>
     public bool IncludeCommonSegmentation { get; set; } = includeCommonSegmentation;
 
     /// <summary>Adds a text, unless it is empty.</summary>

@@ -3,8 +3,8 @@ using CrumbClub.Core;
 namespace CrumbClub.Services;
 
 /// <summary>
-/// Hands events to whoever keeps them. The player's machine notes nothing unless it is told to: then this exists, and
-/// otherwise every event ends here.
+/// Sends analytics events to the registered providers. It only exists while analytics are switched on; without it events
+/// are discarded.
 /// </summary>
 public sealed class Analytics : Singleton<Analytics>
 {
@@ -62,10 +62,10 @@ public sealed class Analytics : Singleton<Analytics>
             provider.SetUserID(id);
     }
 
-    /// <summary>The game is open. Who plays for the first time belongs to today, or to the given day.</summary>
+    /// <summary>Starts or resumes the session once the game has loaded. A new player's cohort is today, or the given day.</summary>
     public void BootFlowComplete(DateTime? overrideCohortDate = null) => Session.Boot(overrideCohortDate);
 
-    /// <summary>How an offer of that name has fared so far.</summary>
+    /// <summary>How often the offer of that name was shown and accepted.</summary>
     public CTAHistory HistoryOf(string offer)
     {
         if (!m_ctaHistory.TryGetValue(offer, out var history))
@@ -81,7 +81,7 @@ public sealed class Analytics : Singleton<Analytics>
         PurchaseAnalytics = new PurchaseAnalytics(Storage);
         m_commonSegmentationProviders.AddRange([Session, PurchaseAnalytics, new SystemSegmentationProvider()]);
         Session.OnSessionStateChange += OnSessionStateChange;
-        // Another window in front is no pause: the cats go on eating.
+        // Losing the focus doesn't end the session, since the game goes on in the background.
         Application.ApplicationPaused += OnPaused;
         Application.ApplicationQuit += PauseSession;
         Stage.TimeAway += Session.Skip;
@@ -121,7 +121,7 @@ public sealed class Analytics : Singleton<Analytics>
             Try("[Analytics] Could not send AnalyticEvent with provider ", () => provider?.Send(analyticEvent));
     }
 
-    /// <summary>Notes are never worth a fault in the game.</summary>
+    /// <summary>Runs a step and logs its exceptions: analytics must never disturb the game.</summary>
     private static void Try(string complaint, Action step)
     {
         try

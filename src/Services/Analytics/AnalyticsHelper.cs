@@ -3,10 +3,10 @@ using static CrumbClub.Services.ParameterIDs;
 
 namespace CrumbClub.Services;
 
-/// <summary>Builds what many games note alike.</summary>
+/// <summary>Builds events that are the same in every game.</summary>
 public static class AnalyticsHelper
 {
-    /// <summary>What the player plays on.</summary>
+    /// <summary>Describes the player's device.</summary>
     public static AnalyticEvent UserInfoEvent(string? dunvelId)
     {
         var info = Analytics.Event(EventIDs.USER_INFO, addCommonSegmentationParams: false)
@@ -14,7 +14,7 @@ public static class AnalyticsHelper
             .Add(DEVICE, Parameters.DeviceName)
             .Add(FORM_FACTOR, Parameters.DeviceType)
             .Add(PUBLISHER_ID, Parameters.UDID);
-        // A computer has none.
+        // Desktop systems have no advertising id.
         if (Parameters.AdvertisingID is { Length: > 0 } advertisingId)
             info.Add(ADVERTIZING_ID, advertisingId);
         return string.IsNullOrEmpty(dunvelId) ? info : info.Add(DUNVEL_ID, dunvelId);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Names of what events carry.</summary>
+/// <summary>Names of event attributes.</summary>
 public static class ParameterIDs
 {
     public const string TIMEZONE = "Timezone";
@@ -44,7 +44,7 @@ public static class ParameterIDs
     public const string PROGRESSION_ID = "Progression";
     public const string VERSION = "Version";
 
-    /// <summary>Names of what counts for a player's whole life in the club.</summary>
+    /// <summary>Names of attributes that describe the player: lifetime totals, rank and origin.</summary>
     public static class OverallIDs
     {
         public const string OV_LEVEL_ENDS = "ov:LevelEnds";

@@ -3,7 +3,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-/// <summary>Adds whose game it is.</summary>
+/// <summary>Adds the player's club id and the advertising id.</summary>
 public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
 {
     /// <summary>The player's number with the club's service; none before the first login.</summary>

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-// What the music does: the game says where the player is, how fast it goes, and what there is to celebrate.
+// Controls the music: the area whose tune plays, the speed, and stings.
 public sealed partial class AudioManager
 {
     /// <summary>Begins the music at its beginning, whatever played before.</summary>
@@ -8,7 +8,7 @@ public sealed partial class AudioManager
 
     public void StopMusic() => m_music?.Stop();
 
-    /// <summary>Moves on to the tune of another area, in time.</summary>
+    /// <summary>Changes to another area's tune at the next bar or beat.</summary>
     public void SetArea(string area)
     {
         if (m_music != null)

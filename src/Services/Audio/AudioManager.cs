@@ -36,7 +36,7 @@ public sealed partial class AudioManager
             output?.Add(music, MUSIC_BUS_PATH);
     }
 
-    /// <summary>What the game of this thread is heard through; a silent one unless set.</summary>
+    /// <summary>The audio manager of this thread; a silent one unless set.</summary>
     public static AudioManager Instance
     {
         get => s_instance ??= new AudioManager();
@@ -53,7 +53,7 @@ public sealed partial class AudioManager
 
     private bool HearsMusic => m_musicVolume > 0 && !(m_musicMute || m_systemMusicMuteOverride || m_isInterrupted);
 
-    /// <summary>Holds the music back while something else is to be listened to, whatever the player sets meanwhile.</summary>
+    /// <summary>Mutes the music while another sound needs attention, without changing the player's settings.</summary>
     public bool IsInterrupted
     {
         get => m_isInterrupted;
@@ -77,7 +77,7 @@ public sealed partial class AudioManager
         }
     }
 
-    /// <summary>Whether the sound would be heard now; at the start most are still being made.</summary>
+    /// <summary>Whether the sound has been rendered and can play now; right after the start most can't.</summary>
     public static bool CanPlay(string eventString) => Instance.m_output?.IsReady(eventString) == true;
 
     public static void PlayOneShot(string? eventString) => Instance.m_output?.Play(eventString);
@@ -86,7 +86,7 @@ public sealed partial class AudioManager
 
     public static void StopLooping(PlayingSound? handle, bool allowFadeout) => handle?.Stop(allowFadeout ? 0.4f : 0);
 
-    /// <summary>From 0 to 1, as the sliders below.</summary>
+    /// <summary>Sets the volume, from 0 to 1.</summary>
     public void SetMusicVolume(float volume) => SetVolume(ref m_musicVolume, volume, MUSIC_BUS_PATH);
 
     public void SetSFXVolume(float volume) => SetVolume(ref m_sfxVolume, volume, SFX_BUS_PATH);
@@ -103,7 +103,7 @@ public sealed partial class AudioManager
         SetMute(mute, SFX_BUS_PATH);
     }
 
-    /// <summary>Puts the settings where the next save of the store finds them.</summary>
+    /// <summary>Writes the settings into the store, without saving it to disk.</summary>
     public void Save(KeyValueSave store)
     {
         store.SetFloat(c_musicVolume, m_musicVolume);
@@ -123,7 +123,7 @@ public sealed partial class AudioManager
 
     private void SetVolume(ref float field, float newVolume, string busPath)
     {
-        // A damaged store may hold anything, and not even Clamp makes a number of NaN.
+        // A damaged store may hold NaN, which Math.Clamp lets through.
         field = float.IsNaN(newVolume) ? 1 : Math.Clamp(newVolume, 0, 1);
         if (m_output != null)
             m_output.Bus(busPath).Volume = field;

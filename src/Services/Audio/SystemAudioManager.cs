@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-/// <summary>Makes room for the music of another program: looks for it whenever the player comes back.</summary>
+/// <summary>Mutes the music while another program plays some. Checks whenever the game regains focus.</summary>
 public sealed class SystemAudioManager : SceneSingleton<SystemAudioManager>
 {
     public ISystemAudio AudioPlatform { get; set; } = new SystemAudioStub();

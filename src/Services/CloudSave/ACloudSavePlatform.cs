@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>Has the player decide between the saved game here and another one, the same way for every place.</summary>
+/// <summary>Base of all cloud save platforms: asks the player which save to keep when the local one and another conflict.</summary>
 public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 {
     private bool m_isResolvingConflict;
@@ -16,7 +16,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     public virtual bool IsResolvingConflict => m_isResolvingConflict;
 
-    /// <summary>It stopped because the game ends.</summary>
+    /// <summary>Set when the game quits; no further upload starts.</summary>
     public bool Destroyed { get; protected set; }
 
     protected static ICloudSaveFactory Factory => CloudSaveManager.Factory;
@@ -47,7 +47,8 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     public virtual void DeleteAllSaves() => CloudSaveLog.Log("Deleting all cloud saves.");
 
     /// <summary>
-    /// Decides what a saved game from elsewhere means for the one that is being played, which is never given up unasked.
+    /// Compares a save from elsewhere with the local one, and asks the player if they conflict. The local save is never
+    /// replaced without asking.
     /// </summary>
     public IEnumerator ResolveServerData(CloudProfile? serverProfile)
     {
@@ -97,7 +98,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     protected virtual void OnConflictResolved(CloudProfile selectedProfile) => FireCloudConflictResolved(selectedProfile);
 
-    /// <summary>Whether the game here has everything that a copy holds, so that nothing is lost with it.</summary>
+    /// <summary>Whether the local save contains everything in a cloud copy, so that the copy may be overwritten.</summary>
     protected virtual bool IsOutgrown(ICloudSaveIdentifier copy) => Factory.CreateIdentifierFromGame().CompareTo(copy) == 0;
 
     protected void FireCloudSaveChanged() => OnCloudSaveChanged?.Invoke();

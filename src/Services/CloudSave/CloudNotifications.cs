@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>Passes on that a value in the cloud has changed, for places that tell of single values.</summary>
+/// <summary>Forwards change notifications from cloud stores that report single keys.</summary>
 public sealed class CloudNotifications : Component
 {
     [field: ThreadStatic]

@@ -5,7 +5,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>A whole saved game on its way between computers.</summary>
+/// <summary>A complete save with its identifier and time, as it is exchanged between computers.</summary>
 public sealed class CloudProfile
 {
     private const string c_identifier = "CloudIdentifier";

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>What cloud saving tells of itself, each line with the seconds since the game began.</summary>
+/// <summary>Logs what cloud saving does, with the seconds since the game started.</summary>
 public static class CloudSaveLog
 {
     public static void Log(string message, params ReadOnlySpan<object?> arguments) => Core.Log.Info(

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>Holds the place where saved games are kept, for as long as the game runs.</summary>
+/// <summary>Holds the cloud save platform, and the factory that connects it with the game.</summary>
 public sealed class CloudSaveManager : Component
 {
     [ThreadStatic]
@@ -23,7 +23,7 @@ public sealed class CloudSaveManager : Component
     /// <summary>Begins to keep saved games in the player's cloud folder.</summary>
     public static void InitialiseInstance(ICloudSaveFactory factory) => InitialiseInstance<DesktopCloudSavePlatform>(factory);
 
-    /// <summary>Begins to keep saved games in a place of that kind.</summary>
+    /// <summary>Starts cloud saving on the given platform.</summary>
     public static void InitialiseInstance<T>(ICloudSaveFactory factory) where T : Component, ICloudSavePlatform, new()
     {
         if (s_instance is not null)

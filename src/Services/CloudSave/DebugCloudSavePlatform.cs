@@ -3,7 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>A single file that stands for the cloud, to try out the questions to the player.</summary>
+/// <summary>Uses a local file in place of the cloud, to try out the conflict dialog.</summary>
 public sealed class DebugCloudSavePlatform : ACloudSavePlatform
 {
     private string m_savePath = "";

@@ -8,7 +8,7 @@ namespace CrumbClub.Services;
 // Opening the saved game, comparing it with what we know, and uploading over it.
 public sealed partial class DesktopCloudSavePlatform
 {
-    /// <summary>The folder is there, and what lies in it has been outgrown, or given up by the player.</summary>
+    /// <summary>The cloud copy was read and may be overwritten: the local save contains it, or the player decided against it.</summary>
     private bool MayWriteOver => m_currentProfile is not null && !IsForeign(m_currentProfile);
 
     private IEnumerator Open()
@@ -47,8 +47,8 @@ public sealed partial class DesktopCloudSavePlatform
     }
 
     /// <summary>
-    /// Which of two versions the player is to be asked about: one that isn't ours, and of two such the one that is further.
-    /// The other of those stays in the save folder.
+    /// Chooses the version that the player is asked about: the one that the local save doesn't contain. If it contains
+    /// neither, that is the more advanced one, and the other is kept in the save folder.
     /// </summary>
     private SavedGame ChooseVersion(SavedGame original, SavedGame unmerged)
     {
@@ -88,7 +88,7 @@ public sealed partial class DesktopCloudSavePlatform
         }
 
         yield return Wait.EndOfFrame;
-        // What can't be saved on this computer now can't be copied either.
+        // While the game holds back local saves, its state can't be uploaded either.
         while (MayWriteOver && Factory.IsHeldBack)
             yield return null;
         if (!MayWriteOver || task.IsOutdated)
@@ -107,7 +107,7 @@ public sealed partial class DesktopCloudSavePlatform
 
     private IEnumerator DeleteInternal()
     {
-        // The next upload has to look first: what it would write over is gone.
+        // Makes the next upload read the folder again, since the known copy is being deleted.
         m_currentProfile = null;
         var answer = SavedGames.Delete(FileName);
         yield return Await(answer);
@@ -139,7 +139,7 @@ public sealed partial class DesktopCloudSavePlatform
     private void OnUploaded(CloudProfile upload, SavedGameMetadata? committed)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}", committed is not null);
-        // Another computer may upload from now on, so the next upload has to look first.
+        // Another computer may upload from now on, so the next upload must read the file again.
         m_currentProfile = committed is null ? null : new SavedGame(committed, upload);
         if (committed is not null)
         {
@@ -149,7 +149,7 @@ public sealed partial class DesktopCloudSavePlatform
         TellUploadEnded(committed is not null);
     }
 
-    /// <summary>Whoever has chosen another folder waits for the copy there.</summary>
+    /// <summary>Reports the end of an upload. After a change of folder, only the upload to the new one counts.</summary>
     private void TellUploadEnded(bool hasArrived)
     {
         if (!m_mustMove)

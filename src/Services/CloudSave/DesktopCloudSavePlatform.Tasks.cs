@@ -3,7 +3,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-// One thing after the other: of the uploads that wait, only the newest is worth anything.
+// The task queue: one task runs at a time, and a new one replaces waiting ones of its kind.
 public sealed partial class DesktopCloudSavePlatform
 {
     private readonly List<CloudTask> m_tasks = [];
@@ -55,7 +55,7 @@ public sealed partial class DesktopCloudSavePlatform
         }
         finally
         {
-            // Whatever happened to it, the others must get their turn.
+            // Also after a failure, or the queue would stop.
             CloudSaveLog.Log("CloudSaveManager.EndTask {0}", task);
             task.CurrentState = State.Finished;
             MoveWhenIdle();
@@ -64,7 +64,10 @@ public sealed partial class DesktopCloudSavePlatform
         }
     }
 
-    /// <summary>What was seen in one folder says nothing about the game in another, which would be written over.</summary>
+    /// <summary>
+    /// Switches to the chosen folder once no task runs. Forgets the known copy, or the next upload would overwrite the new
+    /// folder's copy unread.
+    /// </summary>
     private void MoveWhenIdle()
     {
         if (!m_mustMove || m_tasks.Exists(static task => task.CurrentState == State.Started))
@@ -95,7 +98,7 @@ public sealed partial class DesktopCloudSavePlatform
 
     private sealed class SaveTask(DesktopCloudSavePlatform manager) : CloudTask
     {
-        /// <summary>The player has taken the other game meanwhile, which the cloud has.</summary>
+        /// <summary>The player has chosen the cloud's save meanwhile, so this upload must not overwrite it.</summary>
         public bool IsOutdated { get; set; }
 
         public override IEnumerator Execute() => manager.SaveInternal(this);

@@ -6,17 +6,17 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Services;
 
 /// <summary>
-/// Keeps one saved game in the player's cloud folder. Only one thing at a time is done there. A copy is written over only
-/// when the game here has outgrown it, or when the player has given it up; about any other the player is asked.
+/// Keeps one saved game in the player's cloud folder, with one file operation at a time. A copy is overwritten only if the
+/// local save contains it or the player decided against it; otherwise the player is asked.
 /// </summary>
 public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 {
-    /// <summary>The copy that was last seen there, and may be written over. The name is part of every save.</summary>
+    /// <summary>Key of the last cloud copy that may be overwritten. It is stored in every save, so it can't be renamed.</summary>
     private const string SAVE_KEY = "AndroidCloudSavePlatform.LastUploadedCloudSave";
 
     /// <summary>
-    /// The last copy that was begun for each folder: the game may end before it learns that it arrived, and the player may
-    /// come back to a former folder.
+    /// Key of the last upload started to each folder. The game may quit before an upload is confirmed, and the player may
+    /// return to an earlier folder.
     /// </summary>
     private const string c_startedKey = "AndroidCloudSavePlatform.StartedCloudSaves";
 
@@ -36,7 +36,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     public ISavedGames SavedGames { get; internal set; } = null!;
 
-    /// <summary>What the disk was asked for last.</summary>
+    /// <summary>The last file operation.</summary>
     public Task Running => m_running ?? Task.CompletedTask;
 
     private static string FileName => Parameters.BundleIdentifier;
@@ -95,13 +95,13 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         if (selectedProfile.IsLocal)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose local data, upload to Google immediately");
-            // The upload that found the other game goes on by itself.
+            // An upload that ran into the conflict continues by itself.
             if (!m_tasks.Exists(static task => task is SaveTask { CurrentState: State.Started }))
                 SaveCurrent();
         }
         else
         {
-            // Until the other game is open, nobody can tell that what lies in the cloud is just that.
+            // Until the chosen save is loaded, an upload would overwrite it in the cloud with the rejected one.
             m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
             foreach (var upload in m_tasks.OfType<SaveTask>())
                 upload.IsOutdated = true;
@@ -114,12 +114,15 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         .Append(JSON.Deserialise(DefaultSave.Instance.GetString(SAVE_KEY, "")))
         .Any(known => CloudProfile.ReadIdentifier(known)?.IsSameCopy(copy) == true);
 
-    /// <summary>Takes the game as it is now. Its save on the disk names the copy already, should the game be killed amid the upload.</summary>
+    /// <summary>
+    /// Snapshots the game for an upload. The save on disk names the upload first, in case the game is killed before it is
+    /// confirmed.
+    /// </summary>
     private CloudProfile Capture()
     {
         var identifier = Factory.CreateIdentifierFromGame();
         var started = StartedCopies;
-        // One that hasn't been answered may still arrive, and must be known then.
+        // An unconfirmed upload may still arrive, and its identifier must be known then.
         if (started.Count > 0 && !m_hasMoved && !m_isUnanswered)
             started.RemoveAt(started.Count - 1);
         started.Add(identifier.ToDictionary());

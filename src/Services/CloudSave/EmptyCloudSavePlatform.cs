@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace CrumbClub.Services;
 
-/// <summary>Keeps nothing anywhere.</summary>
+/// <summary>Does nothing: the game runs without cloud saves.</summary>
 public sealed class EmptyCloudSavePlatform : ACloudSavePlatform
 {
     public override void Initialise()

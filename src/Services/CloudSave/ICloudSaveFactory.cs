@@ -17,7 +17,7 @@ public interface ICloudSaveFactory
 
     bool IsQuitting { get; }
 
-    /// <summary>The game is loading, or in the midst of something that no save may hold.</summary>
+    /// <summary>Saving must wait: the game is loading, or in the middle of a change that is saved as a whole.</summary>
     bool IsHeldBack { get; }
 
     /// <summary>A picture that stands for the saved game, as PNG.</summary>

@@ -11,6 +11,6 @@ public interface ICloudSaveIdentifier
 
     Dictionary<string, object?> ToDictionary();
 
-    /// <summary>Takes over what is there and keeps the rest.</summary>
+    /// <summary>Reads the values that are present and keeps the others.</summary>
     void PopulateFromData(Dictionary<string, object?> data);
 }

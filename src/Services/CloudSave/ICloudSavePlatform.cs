@@ -23,7 +23,9 @@ public interface ICloudSavePlatform
 
     void SaveCurrent();
 
-    /// <summary>Notes what the cloud holds. A save that was just loaded still knows an older state of it.</summary>
+    /// <summary>
+    /// Records which copy the cloud holds. Needed after loading a save from the cloud, which only knows the copy before it.
+    /// </summary>
     void StoreLocalReference(ICloudSaveIdentifier identifier);
 
     /// <summary>Goes on in the folder that the player has chosen.</summary>

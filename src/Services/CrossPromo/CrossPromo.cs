@@ -82,7 +82,7 @@ public sealed class CrossPromo : Singleton<CrossPromo>
 
     private void OnWebViewLoaded(bool success)
     {
-        // The player may have pressed it away before it came.
+        // The player may have closed it while it was loading.
         if (!success || m_paused || m_shown || m_webView is null)
             return;
         m_webView.Show();

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-/// <summary>Where to ask for a page about other games. The game ships without, and then nobody asks.</summary>
+/// <summary>Address of the service for pages about other games. The game ships without this configuration and so never asks.</summary>
 public sealed class CrossPromoConfig
 {
     private string m_currentLanguage = "";

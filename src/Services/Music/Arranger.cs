@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Makes the choices of a section and writes out its notes.</summary>
+/// <summary>Chooses among the variants of a section and generates its notes.</summary>
 internal sealed class Arranger(ScoreDefinition score, Random random)
 {
     private const float c_softLeftOut = 0.2f;
@@ -56,7 +56,7 @@ internal sealed class Arranger(ScoreDefinition score, Random random)
     private void Strike(Step step, Part part, Instrument instrument, in Harmony harmony, float beat, float length, List<Note> notes)
     {
         m_held.Clear();
-        // Nobody plays every soft note every time.
+        // Leaves out some soft notes at random, as a musician would.
         if (step.Tones.Length == 0 || (step.IsSoft && random.NextSingle() < c_softLeftOut))
             return;
         beat += random.NextSingle() * c_unevenBeat;

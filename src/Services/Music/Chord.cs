@@ -12,7 +12,10 @@ internal sealed class Chord(params float[] semitones)
     /// <summary>The notes above the bass, from below.</summary>
     public float this[int note] => semitones[note + 2];
 
-    /// <summary>A white key beside the next chord's bass: the one on the way to it, unless that rubs against this chord.</summary>
+    /// <summary>
+    /// A passing note to the next chord's bass: the white key next to it on this chord's side, or on the other if that is
+    /// dissonant here.
+    /// </summary>
     public float Towards(Chord next)
     {
         var above = next.Bass + ((int)next.Bass % c_octave is 4 or 11 ? 1 : 2);

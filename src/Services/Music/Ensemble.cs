@@ -1,9 +1,9 @@
 namespace CrumbClub.Services;
 
-/// <summary>All sounding notes, and the room they are heard in.</summary>
+/// <summary>Mixes all sounding notes and their reverb.</summary>
 internal sealed class Ensemble
 {
-    /// <summary>Leaves room for bites and coins to stand out.</summary>
+    /// <summary>Keeps the music quieter than the sound effects.</summary>
     private const float c_level = 0.5f;
 
     private const int c_mostVoices = 48;

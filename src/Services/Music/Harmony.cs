@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>What sounds below a step, and what comes after it.</summary>
+/// <summary>The chord under a step, and the one that follows.</summary>
 internal readonly record struct Harmony(Chord Chord, Chord Next, bool IsShort)
 {
     /// <summary>The semitone a tone is played at. With two chords in a bar there is no time for the other bass.</summary>

@@ -11,7 +11,7 @@ internal sealed class Instrument
     /// <summary>-1 is left, 1 is right.</summary>
     public float Pan { get; set; }
 
-    /// <summary>How much of it the room answers.</summary>
+    /// <summary>Share of the sound that is sent to the reverb.</summary>
     public float Room { get; set; } = 0.25f;
 
     /// <summary>Share of the written length after which a note is let go.</summary>
@@ -20,7 +20,7 @@ internal sealed class Instrument
     /// <summary>Seconds between the notes of a chord.</summary>
     public float Strum { get; set; }
 
-    /// <summary>Semitones, times a second, and seconds until it is full.</summary>
+    /// <summary>Depth in semitones, frequency in hertz, and seconds until the full depth.</summary>
     public float[] Vibrato { get; set; } = [0, 5, 0.4f];
 
     /// <summary>Semitones off the note over time.</summary>

@@ -50,7 +50,7 @@ internal sealed class Layer
     [JsonIgnore]
     public float ReleasePerBlock { get; private set; }
 
-    /// <summary>One swing of a tone, with its first value once more at the end.</summary>
+    /// <summary>One period of the tone. The first value is repeated at the end, for interpolation.</summary>
     [JsonIgnore]
     public float[] Table { get; private set; } = [];
 

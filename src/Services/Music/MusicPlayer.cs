@@ -12,7 +12,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
     private const float c_unduckSeconds = 0.9f;
     private const float c_latestPickup = 0.1f;
 
-    // The game writes these while another thread mixes; all below them belongs to that thread.
+    // Written by the game's thread, read by the mixing thread. All fields below belong to the mixing thread.
     private volatile Performance[] m_performances = [];
     private volatile string m_wishedArea = "";
     private volatile float m_speed = 0.5f;
@@ -74,7 +74,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         }
     }
 
-    /// <summary>Once it is heard again, the wished area begins at once, and no sting comes late.</summary>
+    /// <summary>Stops everything. When music is heard again, the wished area starts at once, and missed stings don't.</summary>
     public void Skip()
     {
         m_area = m_nextArea = null;
@@ -100,7 +100,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         }
         catch (Exception fault)
         {
-            // Nobody waits for this; the game goes on without music.
+            // Nothing awaits this task, so its faults are logged here. The game goes on without music.
             Log.Error(LogID.AUDIO, "The music can't be read: {0}", fault);
         }
     }
@@ -167,7 +167,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         }
     }
 
-    /// <summary>The music makes room for stings.</summary>
+    /// <summary>Plays the requested stings and lowers the music under them.</summary>
     private void AdvanceStings()
     {
         var wished = 1f;

@@ -80,7 +80,7 @@ internal sealed class Performance
             player.Play(this, m_notes[m_next++]);
     }
 
-    /// <summary>A section without a band is a pause for those who have long listened: nobody is received with it.</summary>
+    /// <summary>Starts the next section. One without accompaniment is a break from it, so a tune never begins with one.</summary>
     private void StartSection(bool isEntrance = false)
     {
         Section section;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>A string: a loop that runs round and round, and grows duller and softer each time.</summary>
+/// <summary>A plucked string: a delay loop that is low-pass filtered and attenuated on each pass.</summary>
 internal sealed class PluckedString
 {
     private const float c_fingerPlace = 0.23f;
@@ -39,7 +39,7 @@ internal sealed class PluckedString
             var pulled = place < c_fingerPlace ? place / c_fingerPlace : (1 - place) / (1 - c_fingerPlace);
             loop[i] = (pulled * 2 - 1) * (1 - layer.Finger) + soft * layer.Finger * c_fingerGain * place * (1 - place);
         }
-        // The loop has no seam when the filters start as if the string had always moved.
+        // Starts the filters as if the string had always moved, so that the loop doesn't click.
         m_heard = m_softened = m_tuned = loop[^1];
     }
 

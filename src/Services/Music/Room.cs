@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>A small, furnished room: four echoes that feed each other, darken and die away.</summary>
+/// <summary>The reverb of a small room: four damped delay lines that feed each other.</summary>
 internal sealed class Room
 {
     private const float c_kept = 0.8f;
@@ -8,7 +8,7 @@ internal sealed class Room
     private const float c_damping = 0.45f;
     private const float c_diffusion = 0.6f;
 
-    /// <summary>Far too soft to be heard, it spares the processor the slow numbers close to nothing.</summary>
+    /// <summary>An inaudible offset that keeps the delay lines out of denormal numbers, which are slow to compute.</summary>
     private const float c_hush = 1e-15f;
 
     private readonly Line m_firstDiffuser = new(142);

@@ -39,7 +39,7 @@ internal sealed class ScoreDefinition
     public Dictionary<string, SectionDefinition> Sections { get; set; } = [];
     public Dictionary<string, PartDefinition[]> Bands { get; set; } = [];
 
-    // A score may add to these three of the band's.
+    // A score's own definitions. Those in band.json are shared by all scores.
     public Dictionary<string, Instrument> Instruments { get; set; } = [];
     public Dictionary<string, string> Chords { get; set; } = [];
     public Dictionary<string, string> Figures { get; set; } = [];

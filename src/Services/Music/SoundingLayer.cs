@@ -56,7 +56,7 @@ internal sealed class SoundingLayer
 
     private void FillWithTone(Span<float> samples, float step)
     {
-        // A phase that uses all 32 bits comes round by itself.
+        // The phase uses all 32 bits, so overflow wraps it at the end of a period.
         const int fractionBits = 32 - Layer.TableBits;
         const float fraction = 1f / (1 << fractionBits);
         var table = m_layer.Table;

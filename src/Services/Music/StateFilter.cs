@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Takes highs, lows or both out of a layer.</summary>
+/// <summary>A state variable filter: low-pass, band-pass or high-pass.</summary>
 internal struct StateFilter
 {
     private float m_cutoff;
@@ -19,7 +19,7 @@ internal struct StateFilter
         var k = 1 / resonance;
         var scale = 1 / (1 + g * (g + k));
         var (first, second) = (m_first, m_second);
-        // What is heard is a mixture of the three, so that the loop needs no choice.
+        // The output is a weighted sum of the three, which saves a branch in the loop.
         var (ofHigh, ofBand, ofLow) = filter switch { Filter.Low => (0f, 0f, 1f), Filter.Band => (0f, k, 0f), _ => (1f, 0f, 0f) };
         foreach (ref var sample in samples)
         {

@@ -29,6 +29,6 @@ internal sealed class Step
     /// <summary>How much of its time it sounds.</summary>
     public float Share { get; }
 
-    /// <summary>Held notes of a chord move on with the harmony.</summary>
+    /// <summary>Whether a held step is struck again when the chord changes.</summary>
     public bool Moves => Tones.Length > 0 && Tones[0].Role != ToneRole.Certain;
 }

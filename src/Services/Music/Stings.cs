@@ -16,7 +16,7 @@ public static class Stings
     public const string Prize = "sting-prize";
     public const string Level = "sting-level";
 
-    /// <summary>What celebrates the same while there is no music. None where an effect is heard anyway.</summary>
+    /// <summary>The sound effect that replaces a sting while the music is off; null where another effect plays anyway.</summary>
     internal static string? EffectOf(string sting) => sting switch
     {
         Victory => "boss/victory",

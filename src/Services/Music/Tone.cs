@@ -1,4 +1,4 @@
 namespace CrumbClub.Services;
 
-/// <summary>One of the notes of a step: a certain one, or one that the chord decides, lifted by some semitones.</summary>
+/// <summary>One note of a step: a fixed one or one relative to the chord, raised by some semitones.</summary>
 internal readonly record struct Tone(ToneRole Role, float Semitone, int Number = 0);

@@ -7,7 +7,7 @@ internal sealed class TuneReader
 {
     private const string c_band = "band";
 
-    /// <summary>What pickups are played over.</summary>
+    /// <summary>The chord under pickups.</summary>
     private const string c_home = "C";
 
     private readonly ScoreDefinition m_band;

@@ -5,7 +5,7 @@ internal sealed class Voice
 {
     public const int SampleRate = 32000;
 
-    /// <summary>Frames that are made at a time; whatever changes slowly changes between them.</summary>
+    /// <summary>Frames rendered at a time. Pitch, filters and envelopes are computed once for each block.</summary>
     public const int Block = 32;
 
     public const float BlockSeconds = (float)Block / SampleRate;
@@ -43,7 +43,7 @@ internal sealed class Voice
 
     public void Free() => IsFree = true;
 
-    /// <summary>Adds the next block to the two ears and to what the room hears.</summary>
+    /// <summary>Adds the next block to both channels and to the reverb's input.</summary>
     public void AddTo(Span<float> left, Span<float> right, Span<float> room, float volume)
     {
         var hertz = m_hertz;

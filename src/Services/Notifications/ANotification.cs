@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>One reason to call the player back. Everything is asked anew whenever the player leaves.</summary>
+/// <summary>A kind of notification that calls the player back. Its properties are read whenever the player leaves the game.</summary>
 public abstract class ANotification
 {
     public const string DefaultChannel = "default";
@@ -12,7 +12,7 @@ public abstract class ANotification
 
     public abstract int NotificationId { get; }
 
-    /// <summary>The number that the system knows it by; negative for its own.</summary>
+    /// <summary>Identifier for the system; if negative, <see cref="NotificationId"/> is used.</summary>
     public virtual int NotificationGroup => -1;
 
     public virtual string NotificationChannel => DefaultChannel;
@@ -23,10 +23,10 @@ public abstract class ANotification
 
     public abstract string Body { get; }
 
-    /// <summary>Where in the game it leads; none for its beginning.</summary>
+    /// <summary>Link to the part of the game that it opens; null for the start.</summary>
     public virtual string? DeepLink => null;
 
-    /// <summary>Called before anything is asked.</summary>
+    /// <summary>Called before the other members are read.</summary>
     public virtual void Prepare()
     {
     }

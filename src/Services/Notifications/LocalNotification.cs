@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-/// <summary>A call that waits for its time.</summary>
+/// <summary>A scheduled notification.</summary>
 public sealed record LocalNotification
 {
     public int Identifier { get; init; }
@@ -15,17 +15,17 @@ public sealed record LocalNotification
 
     public DateTime ScheduledTimeUTC { get; init; }
 
-    /// <summary>Its place among the calls that wait, from 1.</summary>
+    /// <summary>Position among the scheduled notifications, from 1.</summary>
     public int BadgeNumber { get; init; }
 
-    /// <summary>Takes the place of the identifier unless it is negative.</summary>
+    /// <summary>Replaces <see cref="Identifier"/> for the system, unless negative.</summary>
     public int SystemIdentifier { get; init; } = -1;
 
     public string Channel { get; init; } = "";
 
     public Uri? DeepLink { get; init; }
 
-    /// <summary>The call as systems take it.</summary>
+    /// <summary>The notification as JSON, as notification systems take it.</summary>
     public override string ToString()
     {
         var request = new Dictionary<string, object?>

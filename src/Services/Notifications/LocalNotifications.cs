@@ -3,16 +3,14 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>
-/// Shows calls on the desktop when their time has come, as long as the game runs. Several may share an identifier.
-/// </summary>
+/// <summary>Shows scheduled notifications on the desktop while the game runs. Several may share an identifier.</summary>
 public sealed class LocalNotifications : Singleton<LocalNotifications>
 {
     private readonly List<LocalNotification> m_scheduled = [];
 
     public IReadOnlyList<LocalNotification> Scheduled => m_scheduled;
 
-    /// <summary>Puts a title and a text before the player.</summary>
+    /// <summary>Shows a notification with a title and a text.</summary>
     public Action<string, string> Show { get; set; } = SystemNotice.Show;
 
     public void CancelAllNotifications() => m_scheduled.Clear();
@@ -34,7 +32,7 @@ public sealed class LocalNotifications : Singleton<LocalNotifications>
                 continue;
             var due = m_scheduled[i];
             m_scheduled.RemoveAt(i--);
-            // A computer that slept for days would say the same several times.
+            // After a long sleep several equal notifications may be due; only the last one is shown.
             if (!m_scheduled.Exists(other => other.ScheduledTimeUTC <= now && (other.Title, other.Message) == (due.Title, due.Message)))
                 Show(due.Title, due.Message);
         }

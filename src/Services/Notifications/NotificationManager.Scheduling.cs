@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
-// Asks every reason whether it has something to say, and hands the calls on in the order of their times.
+// Collects the notifications worth showing and schedules them in the order of their times.
 public abstract partial class NotificationManager<T>
 {
     private void ScheduleLocalNotifications()

@@ -3,9 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>
-/// Calls the player back while the game is put away, if the player agreed to that. Nothing waits while it is played.
-/// </summary>
+/// <summary>Schedules notifications when the game is minimised or quit, if the player agreed to them, and cancels them on return.</summary>
 public abstract partial class NotificationManager<T> : Singleton<T> where T : NotificationManager<T>, new()
 {
     private const string HAS_ASKED_KEY = "Notifications.HasAsked";
@@ -18,14 +16,14 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
     /// <summary>The player was asked and gave an answer.</summary>
     public static bool HasAskedForNotifications => DefaultSave.Instance.GetBool(HAS_ASKED_KEY, false);
 
-    /// <summary>The player wants to be called. Saves that don't know it yet say so by the registration alone.</summary>
+    /// <summary>The player wants notifications. Older saves have no such value, so there the registration counts.</summary>
     public static bool IsWanted =>
         DefaultSave.Instance.GetBool(c_isWantedKey, DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, false));
 
-    /// <summary>Messages from elsewhere reach this device, as far as is known.</summary>
+    /// <summary>Whether push messages reach this device, as far as is known.</summary>
     public static bool HasRegistered => DefaultSave.Instance.GetBool(HAS_REGISTERED_KEY, true);
 
-    /// <summary>Minutes within which a call isn't worth it.</summary>
+    /// <summary>Notifications that are due within so many minutes are skipped.</summary>
     protected virtual double MinNotificationDelay => 0.2;
 
     /// <summary>Begins afresh; safe to repeat.</summary>
@@ -51,7 +49,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
             Instance.RegisterForNotifications(null);
     }
 
-    /// <summary>Has the device registered for messages from elsewhere. The answer is success with a token, or the reason why not.</summary>
+    /// <summary>Registers the device for push messages. The answer is success with a token, or the reason why not.</summary>
     public void RegisterForNotifications(Action<bool, string?>? callback)
     {
         if (callback is not null)
@@ -61,7 +59,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
         DefaultSave.Instance.Save();
     }
 
-    /// <summary>The same for whoever awaits the answer. Where nothing is delivered at all there is none.</summary>
+    /// <summary>The same as a task. It never completes on systems without push messages.</summary>
     public Task<(bool Success, string? Message)> RegisterForNotifications()
     {
         var answer = new TaskCompletionSource<(bool, string?)>();
@@ -105,7 +103,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
 
     private void FireResponse(bool success, string message)
     {
-        // Calls of the game itself need no registration.
+        // Local notifications need no registration, so its result must not change the player's choice.
         DefaultSave.Instance.SetBool(c_isWantedKey, IsWanted);
         DefaultSave.Instance.SetBool(HAS_REGISTERED_KEY, success);
         DefaultSave.Instance.Save();

@@ -1,9 +1,9 @@
 namespace CrumbClub.Services;
 
-/// <summary>Smooth chance in two dimensions: near places have near values, from 0 to 1.</summary>
+/// <summary>Smooth noise in two dimensions: near places have near values, from 0 to 1.</summary>
 public static class PerlinNoise
 {
-    /// <summary>Two full directions are at most this far apart in the middle between their corners.</summary>
+    /// <summary>Largest absolute value of the noise before it is scaled.</summary>
     private const float c_reach = 0.7071f;
 
     public static float At(float x, float y)
@@ -18,7 +18,9 @@ public static class PerlinNoise
 
     private static float Fade(float share) => share * share * share * (share * (share * 6 - 15) + 10);
 
-    /// <summary>Each corner of the grid has a direction of its own, always the same.</summary>
+    /// <summary>
+    /// Dot product of the offset from a grid corner and the corner's gradient, whose direction is hashed from its position.
+    /// </summary>
     private static float Slope(int column, int row, float x, float y)
     {
         var hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;

@@ -2,7 +2,7 @@ using static CrumbClub.Online.Message;
 
 namespace CrumbClub.Online.Deprecated.V1_1;
 
-/// <summary>Sends messages and marks them read. Its own lists are for games that list no newer inbox.</summary>
+/// <summary>Sends messages and marks them as read. Its own lists are for games that don't use a newer inbox.</summary>
 public class MessagingService : SendingService
 {
     public override string ServiceURLName => "inbox";
@@ -33,7 +33,7 @@ public class MessagingService : SendingService
         ? Task.FromResult(false)
         : Send(message.IsUserMessage ? "set_read/user" : "set_read/alliance", ("id", message.TypedMessageID));
 
-    /// <summary>Sends without a notice, and tells why not if the service refuses.</summary>
+    /// <summary>Sends without a push notification; returns the error if the service refuses.</summary>
     public Task<Error> DeliverUserMessage(long destinationUserId, Dictionary<string, object?> content, int messageType, int expiryMinutes) =>
         Deliver("send_message/user", Letter(destinationUserId, content, messageType, ("expiry_mins", expiryMinutes), null, null, null));
 

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online.Deprecated;
 
-/// <summary>What the older inboxes have in common: they send, and tell what was read.</summary>
+/// <summary>Base of the older inboxes: sends messages and marks them as read.</summary>
 public abstract class SendingService : PlayerService, IMessageMarkReadService
 {
     public abstract Task<bool> MarkMessageRead(Message message);
@@ -20,7 +20,7 @@ public abstract class SendingService : PlayerService, IMessageMarkReadService
             : Error.ServiceUnavailable;
     }
 
-    /// <summary>The arguments of a message to a player. Without both texts no notice goes with it.</summary>
+    /// <summary>The arguments of a message to a player. A push notification is only added if it has a title and a text.</summary>
     protected static (string Key, object? Value)[] Letter(
         long destinationUserId,
         Dictionary<string, object?> content,

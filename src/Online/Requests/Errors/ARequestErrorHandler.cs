@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Lets every answer through, but those whose error has somebody who deals with it.</summary>
+/// <summary>Passes an error to the consumer registered for its code; all other answers go to their callers.</summary>
 public abstract class ARequestErrorHandler<T> : IRequestErrorHandler<T>
     where T : struct, Enum
 {

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Tells the player that this version is too old, until a newer one is there.</summary>
+/// <summary>Shows an alert that this version of the game is too old, with a link to a newer one.</summary>
 public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorConsumer<Error>
 {
     private AlertView? m_alertView;

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Knows who deals with which errors.</summary>
+/// <summary>Registers the consumers of certain errors.</summary>
 public interface IErrorRegistry<T>
     where T : struct, Enum
 {

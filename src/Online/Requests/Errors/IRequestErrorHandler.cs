@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Judges every answer before its caller sees it.</summary>
+/// <summary>Decides whether an answer goes to its caller, is requested again or is dropped.</summary>
 public interface IRequestErrorHandler<T>
     where T : struct, Enum
 {

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>The service no longer knows the player's session. Whoever looks after the login is told.</summary>
+/// <summary>Handles a session that the service no longer accepts: <see cref="UserService.SessionLost"/> is raised.</summary>
 internal sealed class LostSession : IErrorConsumer<Error>
 {
     public Task<ErrorResponses> ConsumeAsync(Error errorCode)

@@ -24,7 +24,7 @@ public sealed class LeaderboardReadResult
 
     public ResponseStatus<Error>? Error { get; set; }
 
-    /// <summary>When the board begins anew, in the device's time.</summary>
+    /// <summary>When the board is reset, in the device's time.</summary>
     public DateTime ResetTime { get; set; } = DateTime.MaxValue;
 
     public long ResetSeconds { get; set; }

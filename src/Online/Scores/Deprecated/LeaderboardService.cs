@@ -19,7 +19,7 @@ public sealed class LeaderboardService : PlayerService
         TopScores,
     }
 
-    /// <summary>Null, and nothing sent, while nobody is logged in. That goes for all of them.</summary>
+    /// <summary>Like all requests here, sends nothing and returns null while nobody is logged in.</summary>
     public async Task<LeaderboardSubmitResult?> PostScore(long score, string leaderboardName, string? scoreMetaData)
     {
         var board = new Dictionary<string, object?> { ["name"] = leaderboardName, ["score"] = score };

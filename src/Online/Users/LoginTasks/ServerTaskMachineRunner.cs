@@ -25,7 +25,7 @@ public sealed class ServerTaskMachineRunner : Component
 
     protected override void OnUpdate()
     {
-        // One that ends may begin another.
+        // Not foreach: a machine that ends may start another.
         for (var i = 0; i < m_machines.Count; i++)
             m_machines[i].Update();
         m_machines.RemoveAll(machine => machine.TaskResult != ServerTaskMachine.Result.Undetermined);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Gets a token from whoever handles the machine's kind of identity.</summary>
+/// <summary>Gets a token from the handler for the machine's kind of identity.</summary>
 public sealed class UserAuthTask : ServerTask
 {
     private string? m_token;

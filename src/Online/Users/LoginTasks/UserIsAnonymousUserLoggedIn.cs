@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Succeeds when the player is logged in to an account without a name.</summary>
+/// <summary>Succeeds when the player is logged in to an anonymous account.</summary>
 public sealed class UserIsAnonymousUserLoggedIn : ServerTask
 {
     public override void Start(ServerTaskMachine machine) =>

@@ -2,7 +2,7 @@ using static CrumbClub.Online.UserService;
 
 namespace CrumbClub.Online;
 
-/// <summary>Does something with the machine's identity and token, from which a user comes.</summary>
+/// <summary>Base of steps that send the machine's identity and token to the service and get a user back.</summary>
 public abstract class UserLoginTaskBase : ServerTask
 {
     private User? m_user;

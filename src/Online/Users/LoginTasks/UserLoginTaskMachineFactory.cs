@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>The ways into an account, as machines that have yet to begin.</summary>
+/// <summary>Builds a machine for each way to log in. The caller starts it.</summary>
 public static class UserLoginTaskMachineFactory
 {
     /// <summary>Logs in to the known account or a new one, a second time if only its token had run out.</summary>
@@ -16,7 +16,7 @@ public static class UserLoginTaskMachineFactory
 
     public static ServerTaskMachine CreateAutoLoginNoReAuth() => Linear(new UserGetUserForAutoLoginTask(), new UserLoginTask());
 
-    /// <summary>Gives the account without a name another main identity.</summary>
+    /// <summary>Gives the current anonymous account another main identity.</summary>
     public static ServerTaskMachine CreateUpgrade() =>
         Linear(new UserIsAnonymousUserLoggedIn(), new UserAuthTask(), new UserUpgradeUserTask());
 
@@ -25,7 +25,10 @@ public static class UserLoginTaskMachineFactory
 
     public static ServerTaskMachine CreateSimpleLogin() => Linear(new UserAuthTask(), new UserLoginTask());
 
-    /// <summary>Logs in by an identity; one without an account gets the present account, or else a new one.</summary>
+    /// <summary>
+    /// Logs in with an identity. If it has no account, it becomes the main identity of the current anonymous account, or
+    /// else of a new one.
+    /// </summary>
     public static ServerTaskMachine CreateSignInWith()
     {
         var login = new UserLoginTask();

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>An offer of the menus, by the names that the notes have for it and for its place.</summary>
+/// <summary>An offer in the menus, with the names that analytics use for it and for its screen.</summary>
 public sealed record CTAOffer(string Name, string Subcategory, string RecentScreen, CTACategory Category = CTACategory.IVI)
 {
     /// <summary>Notes how the player answers.</summary>

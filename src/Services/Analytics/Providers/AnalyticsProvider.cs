@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Takes events to where somebody reads them.</summary>
+/// <summary>Delivers analytics events to one destination.</summary>
 public abstract class AnalyticsProvider
 {
     public abstract void ResumeSession();

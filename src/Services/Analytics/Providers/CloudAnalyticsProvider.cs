@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CrumbClub.Services;
 
-/// <summary>Brings events into a form that any place takes: numbers, and texts that are not too long.</summary>
+/// <summary>Splits the attributes of events into numbers and texts of limited length.</summary>
 public sealed class CloudAnalyticsProvider(ICloudAnalytics manager) : AnalyticsProvider
 {
     private const int c_longestText = 255;
@@ -44,7 +44,7 @@ public sealed class CloudAnalyticsProvider(ICloudAnalytics manager) : AnalyticsP
 
     public override void SetUserID(string id) => throw new NotSupportedException("These events carry their player themselves.");
 
-    /// <summary>Long texts become several, each named after its position.</summary>
+    /// <summary>Splits a long text into several attributes, numbered from 0.</summary>
     private static void AddEventString(Dictionary<string, string> attributes, string name, string? value)
     {
         if (name.Length == 0)

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>A place that keeps events, with numbers and texts apart.</summary>
+/// <summary>A destination for events that takes numbers and texts separately.</summary>
 public interface ICloudAnalytics
 {
     void ResumeSession();

@@ -137,11 +137,11 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
         SaveSessionStorage();
     }
 
-    /// <summary>Takes time out of the play that just went by: the computer slept.</summary>
+    /// <summary>Counts the last seconds as a pause, because the computer was asleep.</summary>
     public void Skip(double seconds)
     {
         var played = (Now - PreStartTime).TotalSeconds - seconds;
-        // Who comes back to a minimised game has been away already.
+        // The pause of a minimised game has already covered this gap.
         if (!m_ready || m_isPaused || played < -1)
             return;
         m_lastSessionPlayTime += (long)Math.Round(Math.Max(0, played));

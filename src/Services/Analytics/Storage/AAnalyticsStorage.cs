@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Services;
 
-/// <summary>Reads each value once and remembers it; all storages of a run remember the same.</summary>
+/// <summary>Caches each value after its first read. All storages of a thread share the cache.</summary>
 public abstract class AAnalyticsStorage : Component, IAnalyticsStorage
 {
     [ThreadStatic]

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>Keeps the few numbers that notes need from one run to the next. Writes last once they are flushed.</summary>
+/// <summary>Keeps analytics values between runs. Changes are written to disk by <see cref="Flush"/>.</summary>
 public interface IAnalyticsStorage
 {
     int GetInt(string key, int defaultValue);

@@ -2,7 +2,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>Keeps the numbers in the save itself, for games whose notes are to travel with it.</summary>
+/// <summary>Stores analytics values in the save, so that they move to other computers with it.</summary>
 public sealed class KVSAnalyticsStorage : AAnalyticsStorage
 {
     public override void Flush()

@@ -3,7 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>Keeps the numbers beside the save, so that they neither wait for it nor change with another one.</summary>
+/// <summary>Stores analytics values in the preferences, so that loading another save doesn't change them.</summary>
 public sealed class PlayerPrefsAnalyticsStorage : AAnalyticsStorage
 {
     public override void Flush()

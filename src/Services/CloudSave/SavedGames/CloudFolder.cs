@@ -2,10 +2,10 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-/// <summary>The folder in which saved games meet those of the player's other computers.</summary>
+/// <summary>The folder through which the player's computers share saved games.</summary>
 public static class CloudFolder
 {
-    /// <summary>The environment variable that moves it, whatever the player chose.</summary>
+    /// <summary>Environment variable that overrides the folder chosen by the player.</summary>
     public const string VARIABLE = "CRUMB_CLUB_CLOUD_FOLDER";
 
     private const string c_preference = "CloudSavePlatform.Folder";

@@ -7,11 +7,12 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Services;
 
 /// <summary>
-/// Saved games as files in a folder, which the player's own cloud may copy to other computers. A slow or vanished disk
-/// holds up nobody but who waits for the answer.
+/// Saved games as files in a folder, which the player's own cloud may copy to other computers. Files are accessed on worker
+/// threads, so a slow or missing disk never blocks the game.
 /// </summary>
 /// <param name="folder">Where they are.</param>
-/// <param name="isOurs">The folder may be made when it is missing; of others' folders that means that they are gone.</param>
+/// <param name="isOurs">Whether to create a missing folder. One that the player chose isn't created: its disk is probably
+/// disconnected.</param>
 public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
 {
     private const string c_data = ".save";
@@ -83,7 +84,7 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
         file.Complete();
     }
 
-    // Files may arrive one by one, so a version is told by what is in it.
+    // A cloud client may copy the files one by one, so the revision is a digest of the data itself.
     private static string RevisionOf(byte[] data) => data.Length == 0 ? "" : Convert.ToHexStringLower(SHA256.HashData(data));
 
     private static byte[] FactsOf(SavedGameMetadata metadata) => JSON.SerialiseToUtf8(new Dictionary<string, object?>

@@ -8,7 +8,7 @@ public interface ISavedGames
 {
     Task<OpenedSavedGame?> Open(string name);
 
-    /// <summary>Settles which of two versions goes on.</summary>
+    /// <summary>Keeps the given one of two conflicting versions.</summary>
     Task<bool> Choose(string name, SavedGameVersion version);
 
     /// <summary>

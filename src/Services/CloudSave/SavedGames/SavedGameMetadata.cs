@@ -6,6 +6,6 @@ public sealed record SavedGameMetadata(string Revision, string Description, Time
 {
     public static SavedGameMetadata None { get; } = new("", "", default, default);
 
-    /// <summary>It may be written to without looking at it again.</summary>
+    /// <summary>It was read and not written since, so it may be overwritten without reading it again.</summary>
     public bool IsOpen { get; init; }
 }

@@ -1,12 +1,12 @@
 namespace CrumbClub.Services;
 
-/// <summary>A system's own way to deliver messages to a game. Any thread may tell of them.</summary>
+/// <summary>A system's push messaging. Its events may be raised on any thread.</summary>
 public interface IPushMessaging
 {
-    /// <summary>Told of the address at which this device is reached.</summary>
+    /// <summary>Raised with the token that addresses this device.</summary>
     event Action<string> TokenReceived;
 
-    /// <summary>Told why this device can't be reached.</summary>
+    /// <summary>Raised with the reason why this device can't be reached.</summary>
     event Action<string> RegistrationFailed;
 
     event Action<PushMessage> MessageReceived;

@@ -1,4 +1,4 @@
 namespace CrumbClub.Services;
 
-/// <summary>A message from elsewhere. Without a title and a text there is nothing to show.</summary>
+/// <summary>A push message. One without title and text isn't shown.</summary>
 public sealed record PushMessage(string Id, string? Title, string? Body, string? Icon = null, Uri? Link = null);

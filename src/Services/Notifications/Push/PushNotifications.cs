@@ -3,8 +3,8 @@ using CrumbClub.Core;
 namespace CrumbClub.Services;
 
 /// <summary>
-/// Knows where messages for this device arrive, and shows those that come while the game runs. Desktops deliver none, so
-/// there is no address unless somebody brings a <see cref="Messaging"/>.
+/// Registers the device for push messages, and shows those that arrive while the game runs. Desktop systems have none, so
+/// it does nothing unless <see cref="Messaging"/> is set.
 /// </summary>
 public sealed class PushNotifications : Singleton<PushNotifications>
 {
@@ -23,7 +23,7 @@ public sealed class PushNotifications : Singleton<PushNotifications>
 
     public string? PushToken { get; private set; }
 
-    /// <summary>Asks for the token; a known one is told once more.</summary>
+    /// <summary>Requests the token. If it is known already, <see cref="DeviceRegistered"/> is raised again.</summary>
     public void RegisterDevice()
     {
         Log.Info(LogID.NOTIFICATIONS, "RegisterDevice()");
