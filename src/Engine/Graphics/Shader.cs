@@ -8,7 +8,7 @@ public sealed class Shader(string name)
     /// <summary>Draws texture times vertex colour.</summary>
     public const string DefaultName = "UI/Default";
 
-    /// <summary>With this keyword, pixels that are as good as empty leave no mark in the stencil.</summary>
+    /// <summary>With this keyword, pixels that are all but transparent are discarded, and so don't change the stencil.</summary>
     public const string AlphaClip = "UI_ALPHA_CLIP";
 
     private static readonly ConcurrentDictionary<string, Shader> s_shaders = new();
@@ -41,7 +41,7 @@ public sealed class Shader(string name)
     /// <summary>Whether materials of this shader take part in stencil masks.</summary>
     public bool HasStencil { get; init; } = true;
 
-    /// <summary>Makes a shader known by its name and returns it; one known before under that name gives way.</summary>
+    /// <summary>Registers a shader under its name, in place of any other with the same name, and returns it.</summary>
     public static Shader Register(Shader shader) => s_shaders[shader.Name] = shader;
 
     internal static IEnumerable<Shader> All => s_shaders.Values;

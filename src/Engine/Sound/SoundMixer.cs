@@ -60,7 +60,7 @@ internal sealed class SoundMixer
             m_requested.Add(new Start(sound, handle, pitch, volume, fadeIn));
     }
 
-    /// <summary>Fills the span with the next samples, left and right in turn. Sources needn't make any that nobody hears.</summary>
+    /// <summary>Fills the span with the next samples, left and right in turn. Unless it is heard, sources only skip.</summary>
     public void Mix(Span<float> output, bool isHeard = true)
     {
         TakeRequests();

@@ -48,7 +48,7 @@ public sealed class Sounds : IDisposable
         }
     }
 
-    /// <summary>Hears what a sound card would play, while none is open: left and right in turn.</summary>
+    /// <summary>Receives the samples that a sound card would play, while none is open: left and right in turn.</summary>
     public Action<ReadOnlySpan<float>>? Listener { get; set; }
 
     /// <summary>How many sounds are heard together now.</summary>

@@ -128,7 +128,7 @@ internal sealed unsafe class Gl(Func<string, nint> find)
 
     public static void Delete(delegate* unmanaged<int, uint*, void> deleter, uint handle) => deleter(1, &handle);
 
-    /// <summary>Lets go of what only compiling needs. Compiling again brings it back.</summary>
+    /// <summary>Releases the driver's shader compiler. Compiling again loads it anew.</summary>
     public void ReleaseShaderCompiler()
     {
         if (m_releaseShaderCompiler is not null)
