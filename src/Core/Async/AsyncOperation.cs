@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace CrumbClub.Core;
 
-/// <summary>Something that will be complete some day. A sequence can yield it to wait; any thread may complete it.</summary>
+/// <summary>An operation that completes later. A sequence can yield it to wait for it; any thread may complete it.</summary>
 public class AsyncOperation : IEnumerator
 {
     private readonly IEnumerator m_runner;
@@ -26,7 +26,7 @@ public class AsyncOperation : IEnumerator
     {
     }
 
-    /// <summary>What a waiting sequence runs until it may go on.</summary>
+    /// <summary>The iterator behind a wait: it ends once the operation is complete.</summary>
     protected virtual IEnumerator Wait()
     {
         while (!m_isComplete)

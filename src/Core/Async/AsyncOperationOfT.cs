@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>An operation that brings something when it is complete.</summary>
+/// <summary>An operation that completes with a result.</summary>
 public class AsyncOperation<T> : AsyncOperation
 {
     public T? Data { get; private set; }

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>A sequence that a component runs, together with what has to be let go when nobody needs it any more.</summary>
+/// <summary>A running sequence of a component and its iterator, disposed of together.</summary>
 public sealed class DisposableRoutine(Sequence routine, IEnumerator enumerator) : IDisposable
 {
     private IEnumerator? m_enumerator = enumerator;

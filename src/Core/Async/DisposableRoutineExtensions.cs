@@ -9,7 +9,7 @@ public static class DisposableRoutineExtensions
     public static DisposableRoutine StartDisposableRoutine(this Component target, IEnumerator routine) =>
         new(target.StartSequence(routine), routine);
 
-    /// <summary>Stops the sequence where it stands, then lets go of it.</summary>
+    /// <summary>Stops the sequence, then disposes of it.</summary>
     public static void StopAndDisposeRoutine(this Component? target, DisposableRoutine? routine)
     {
         if (target != null)
@@ -17,6 +17,6 @@ public static class DisposableRoutineExtensions
         routine?.Dispose();
     }
 
-    /// <summary>Lets go of a sequence without stopping it.</summary>
+    /// <summary>Disposes of a sequence without stopping it.</summary>
     public static void DisposeRoutine(this Component? target, DisposableRoutine? routine) => routine?.Dispose();
 }

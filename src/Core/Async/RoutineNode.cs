@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace CrumbClub.Core;
 
-/// <summary>One sequence of a <see cref="RoutineScheduler"/>. Once released it is used again: hold a reference to keep it.</summary>
+/// <summary>
+/// One sequence of a <see cref="RoutineScheduler"/>. Released nodes are pooled and reused: add a reference to keep one.
+/// </summary>
 public sealed class RoutineNode
 {
     private const int c_notWaiting = -1;
@@ -30,7 +32,7 @@ public sealed class RoutineNode
 
     public Action? Callback { get; internal set; }
 
-    /// <summary>The sequence that has to finish first. One that is gone already costs one frame.</summary>
+    /// <summary>The sequence that has to finish first. If its node was released already, the wait is one frame.</summary>
     public RoutineNode? WaitForRoutine
     {
         get => m_waitForRoutine;

@@ -3,14 +3,14 @@ using System.Collections;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Runs sequences whenever its owner says that a frame has come. A step may yield nothing (one frame), a whole number
-/// of frames, a time, or another sequence.
+/// Runs sequences, updated by its owner once a frame. A step may yield null (to wait one frame), a whole number of
+/// frames, a time, or another sequence.
 /// </summary>
 public sealed class RoutineScheduler
 {
     private RoutineNode? m_first;
 
-    /// <summary>Whose turn it is in the present update after the one that runs, which may stop it.</summary>
+    /// <summary>The next node of the update in progress. Kept in a field, since the running step may stop that node.</summary>
     private RoutineNode? m_next;
 
     private int m_currentFrame;
@@ -44,7 +44,7 @@ public sealed class RoutineScheduler
     /// <summary>Ends a sequence, and first whatever it waits for.</summary>
     public void StopRoutine(RoutineNode? node)
     {
-        // One that has ended may still be held by whoever waited for it.
+        // A finished node may still be referenced by a sequence that waited for it.
         if (node is null or { Finished: true } or { Interrupted: true })
             return;
         StopRoutine(node.WaitForRoutine);
@@ -118,7 +118,7 @@ public sealed class RoutineScheduler
         {
             node.Finished = true;
             node.Callback?.Invoke();
-            // Whoever heard of it may have stopped them all and begun another with the same node.
+            // The callback may have stopped all sequences and started another that reuses this node.
             if (ReferenceEquals(node.Fiber, fiber) && !node.Interrupted)
                 RemoveRoutine(node);
             return;

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>What lists need that they don't bring along. "Fast" removals don't keep the order.</summary>
+/// <summary>Extension methods for lists. "Fast" removals don't keep the order.</summary>
 public static partial class ListUtils
 {
     public static bool Empty<T>(this ICollection<T> list) => list.Count == 0;
@@ -35,11 +35,11 @@ public static partial class ListUtils
         return last;
     }
 
-    /// <summary>Any element, or default when there is none; chance comes from the stage unless given.</summary>
+    /// <summary>A random element, or default when there is none. The random source is the stage's unless one is given.</summary>
     public static T? RandomItem<T>(this List<T> list, Random? random = null) =>
         list.Count > 0 ? list[(random ?? Stage.Current.Random).Next(list.Count)] : default;
 
-    /// <summary>Any element from <paramref name="startIndex"/> on.</summary>
+    /// <summary>A random element from <paramref name="startIndex"/> on, or default when there is none.</summary>
     public static T? RandomItem<T>(this T[] list, int startIndex, Random? random = null) =>
         startIndex < list.Length ? list[(random ?? Stage.Current.Random).Next(startIndex, list.Length)] : default;
 

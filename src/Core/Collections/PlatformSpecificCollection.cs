@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Entries by platform, of which those of the running one count.</summary>
+/// <summary>Lists of entries by platform; only those for the current platform are used.</summary>
 public class PlatformSpecificCollection<SinglePlatformCollection_Type, EntryType>
     where SinglePlatformCollection_Type : SinglePlatformCollection<EntryType>
 {

@@ -74,7 +74,7 @@ public class SerializableDictionary<K, V> : IDictionary<K, V>, IJsonEntries
         m_values.Clear();
     }
 
-    /// <summary>Not offered, so neither is what relies on it, such as ToList: walk the entries instead.</summary>
+    /// <summary>Not implemented, so what calls it, such as ToList, throws as well: enumerate the entries instead.</summary>
     public void CopyTo(KeyValuePair<K, V>[] array, int arrayIndex) => throw new NotImplementedException();
 
     /// <summary>The entry at a position.</summary>
@@ -84,7 +84,7 @@ public class SerializableDictionary<K, V> : IDictionary<K, V>, IJsonEntries
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Walks the entries in their order, whatever happens to them meanwhile.</summary>
+    /// <summary>Enumerates the entries by index, so that changes meanwhile don't throw.</summary>
     public sealed class Enumerator(SerializableDictionary<K, V> dictionary) : IEnumerator<KeyValuePair<K, V>>
     {
         private int m_index = -1;

@@ -80,7 +80,7 @@ public sealed class Parameters
         set => Instance.m_parameters.SecurityScore = value;
     }
 
-    /// <summary>Starts and resumes so far; asking alone begins no session. Saved with the store's next save.</summary>
+    /// <summary>Number of starts and resumes so far; reading it counts none. Saved with the store's next save.</summary>
     public static int SessionCount
     {
         get => Store.GetInt(c_sessionCountKey, 0);

@@ -27,7 +27,7 @@ public abstract class ParametersPlatform
 
     public string OsVersion { get; protected set; } = Parameters.UnknownParamString;
 
-    /// <summary>Tells this installation from all others.</summary>
+    /// <summary>A unique id of this installation.</summary>
     public string UDID { get; protected set; } = Parameters.UnknownParamString;
 
     public int SecurityScore { get; set; } = Parameters.UnknownParamInt;

@@ -17,7 +17,7 @@ internal sealed class ParametersPlatform_Desktop : ParametersPlatform
         OsVersion = Environment.OSVersion.Version.ToString();
         DeviceShortName = RuntimeInformation.OSArchitecture.ToString().ToLowerInvariant();
         DeviceName = $"{OS} {DeviceShortName}";
-        // Other players' games know phones and tablets only.
+        // The only device types are "phone" and "tablet".
         DeviceType = "phone";
         (Language, Locale) = ReadLanguage();
         UDID = store.GetString(c_installationKey) ?? NewInstallation(store);
@@ -40,7 +40,7 @@ internal sealed class ParametersPlatform_Desktop : ParametersPlatform
         }
         catch (CultureNotFoundException)
         {
-            // The system passes on whatever its settings say.
+            // The system's settings may contain a language code that .NET doesn't know.
             return "";
         }
     }

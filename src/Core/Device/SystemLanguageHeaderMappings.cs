@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Names a device's language to servers.</summary>
+/// <summary>Converts between device languages and the language tags of HTTP headers.</summary>
 public static class SystemLanguageHeaderMappings
 {
     // In the order of the enumeration.
@@ -25,7 +25,7 @@ public static class SystemLanguageHeaderMappings
     /// <summary>The language for a device's codes, such as "zh" and "TW".</summary>
     public static SystemLanguage GetSystemLanguage(string language, string region)
     {
-        // Devices name the written forms of Norwegian.
+        // Devices report Norwegian as one of its written forms, Bokmål (nb) or Nynorsk (nn).
         if (language is "nb" or "nn")
             return SystemLanguage.Norwegian;
         var index = Array.IndexOf(s_tags, $"{language}-{region}");

@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Keeps values as long as the program runs: what there is before a save store is open.</summary>
+/// <summary>Keeps values in memory only, until a save store is open.</summary>
 public sealed class TransientValues : IStoredValues
 {
     private readonly Dictionary<string, int> m_numbers = [];

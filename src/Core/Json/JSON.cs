@@ -24,7 +24,9 @@ public static class JSON
     public static object? Deserialise(byte[] utf8JsonString, int offset, int count) =>
         new JsonReader(utf8JsonString.AsSpan(offset..count)).ReadDocument();
 
-    /// <summary>The value as text; raw mode leaves characters beyond ASCII as they are.</summary>
+    /// <summary>
+    /// The value as text. Characters beyond ASCII are escaped unless <paramref name="disableCharacterReEncoding"/> is set.
+    /// </summary>
     public static string Serialise(object? obj, bool applyFormatting = false, bool disableCharacterReEncoding = false) =>
         Encoding.UTF8.GetString(SerialiseToUtf8(obj, applyFormatting, disableCharacterReEncoding));
 
@@ -33,7 +35,7 @@ public static class JSON
         object? obj, bool applyFormatting = false, bool disableCharacterReEncoding = false)
     {
         var scratch = s_scratch ?? new byte[c_scratchSize];
-        // A value whose text form writes JSON itself must not write over ours.
+        // A value's ToString may serialise JSON itself, which must not overwrite this buffer.
         s_scratch = null;
         var writer = new JsonWriter(new UTF8StringBuilder(scratch), applyFormatting, disableCharacterReEncoding);
         try

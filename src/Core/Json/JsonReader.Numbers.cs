@@ -4,7 +4,7 @@ namespace CrumbClub.Core;
 
 internal ref partial struct JsonReader
 {
-    // Up to here whole numbers and powers of ten are exact doubles, and so is the one rounding between them.
+    // Whole numbers up to 2^53 and powers of ten up to 1e22 are exact doubles, so one division rounds correctly.
     private const long c_largestExactDigits = 1L << 53;
     private static readonly double[] s_exactPowers =
     [

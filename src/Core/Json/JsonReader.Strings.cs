@@ -20,7 +20,7 @@ internal ref partial struct JsonReader
         return Encoding.UTF8.GetString(rest[..length]);
     }
 
-    /// <summary>With escapes, without an end, or not quite UTF-8: byte by byte.</summary>
+    /// <summary>The slow path, byte by byte: for strings with escapes, without a closing quote or with invalid UTF-8.</summary>
     private string ReadUnusualString()
     {
         using var scope = new SharedStringBuilderScope();
@@ -80,7 +80,7 @@ internal ref partial struct JsonReader
         }
     }
 
-    /// <summary>Decodes a sequence of several bytes without doubting it; one cut short is dropped.</summary>
+    /// <summary>Decodes a multi-byte UTF-8 sequence without validating it; a truncated one is dropped.</summary>
     private void ReadSequence(StringBuilder text, byte lead)
     {
         var (more, bits) = lead switch

@@ -5,7 +5,7 @@ namespace CrumbClub.Core;
 /// <summary>Reads one JSON document straight from its bytes.</summary>
 internal ref partial struct JsonReader(ReadOnlySpan<byte> json)
 {
-    // Far deeper than any real document, and far from the end of the stack.
+    // Deeper than any real document, but too shallow to overflow the stack.
     private const int c_deepestNesting = 500;
 
     private static readonly object s_true = true;
@@ -143,7 +143,7 @@ internal ref partial struct JsonReader(ReadOnlySpan<byte> json)
         }
     }
 
-    /// <summary>False when the document is nested too deep; nothing of it counts then.</summary>
+    /// <summary>False when the document is nested too deep; all of it then reads as null.</summary>
     private bool Descend()
     {
         if (++m_depth <= c_deepestNesting)

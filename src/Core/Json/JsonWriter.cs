@@ -125,7 +125,7 @@ internal ref struct JsonWriter(UTF8StringBuilder output, bool applyFormatting, b
 
     private void WriteEntry(string? key, object? value)
     {
-        // Dropping the half, as for values, could make two keys equal.
+        // Half a surrogate pair at the end of a value is dropped; doing so for keys could make two of them equal.
         if (!string.IsNullOrEmpty(key) && Rune.DecodeLastFromUtf16(key, out _, out _) != OperationStatus.Done)
             throw new ArgumentException("A key ends with half of a surrogate pair.");
         WriteString(key);
@@ -185,7 +185,7 @@ internal ref struct JsonWriter(UTF8StringBuilder output, bool applyFormatting, b
         Output.Add((byte)'"');
     }
 
-    /// <summary>Writes the first character, which needs care, and returns how many code units it took.</summary>
+    /// <summary>Writes the first character, escaped if necessary, and returns how many code units it took.</summary>
     private int WriteUnusual(ReadOnlySpan<char> text)
     {
         var letter = text[0] switch

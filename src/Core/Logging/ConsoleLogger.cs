@@ -44,7 +44,7 @@ public sealed class ConsoleLogger : TLogger<ConsoleLogConfig>
         }
         catch (FormatException)
         {
-            // A slip in a message must never stop the game that wanted to report something.
+            // A malformed format string must not crash the caller: the message is logged unformatted.
             scope.Builder.Length = start;
             scope.Builder.Append(message);
         }

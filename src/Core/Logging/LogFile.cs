@@ -3,8 +3,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Keeps log lines in a file, so that faults on a player's machine can be looked into later. It never grows beyond
-/// its limit: then, and at each start, the former file becomes the old one.
+/// Keeps log lines in a file, so that faults on a player's machine can be looked into later. At the size limit, and at
+/// each start unless told otherwise, the file is renamed to ".old.log" and a new one begins.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class LogFile : IDisposable
         Begin();
     }
 
-    /// <summary>Adds a line. Any thread may; a disk that is full or gone stops nobody.</summary>
+    /// <summary>Adds a line. Any thread may call it; an I/O error closes the log instead of throwing.</summary>
     public void Write(LogChannel channel, string line)
     {
         lock (m_lock)

@@ -26,7 +26,7 @@ public sealed class NetworkState : SingletonBehaviour<NetworkState>
         }
     }
 
-    /// <summary>Makes what watches the connection; a test can cut it.</summary>
+    /// <summary>Creates the connectivity monitor; the game and its tests can replace it.</summary>
     public static Func<INetworkConnectivity> CreateConnectivity { get; set; } = static () => new NetworkConnectivity_Desktop();
 
     /// <summary>Unknown until there is a connection or a first change.</summary>

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>An alert with a title, a message and up to three buttons. It answers as long as its parent lives.</summary>
+/// <summary>An alert with a title, a message and up to three buttons. Once its parent is destroyed, responses are ignored.</summary>
 public sealed class AlertView
 {
     internal static readonly int AlertViewCategory = ConsoleLog.CreateCategory("AlertView");
@@ -20,7 +20,7 @@ public sealed class AlertView
     /// <summary>Raised with the index of the pressed button: 0, 1 or 2.</summary>
     public event Action<int>? ButtonPressed;
 
-    /// <summary>Makes what shows each new alert; the system's dialog boxes unless the game has its own.</summary>
+    /// <summary>Creates the platform part of each new alert: the system's dialog boxes unless the game has its own.</summary>
     public static Func<IAlertViewPlatform> CreatePlatform { get; set; } = static () => new AlertViewPlatform_Desktop();
 
     public void Show(string title, string message, string button0, string? button1 = null, string? button2 = null) =>

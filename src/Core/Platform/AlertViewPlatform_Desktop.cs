@@ -18,12 +18,12 @@ public sealed class AlertViewPlatform_Desktop : IAlertViewPlatform
         var turn = ++m_shown;
         if (Stage.Current.Notices.IsQuitAsked)
         {
-            // There will be no later.
+            // The game is quitting, so a posted action would never run.
             Ask(title, message, buttons);
             return;
         }
 
-        // The box holds the game up, so the caller gets to finish its frame first.
+        // The dialog blocks the main thread, so it is posted to let the caller finish its frame first.
         Stage.Current.Post(() =>
         {
             if (m_isVisible && turn == m_shown)

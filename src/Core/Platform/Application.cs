@@ -3,8 +3,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Tells anyone when the game is paused, gains or loses focus, and ends. A fault in one listener keeps no other from
-/// hearing it. Main thread only.
+/// Static events for pause, focus and quit. An exception in one listener doesn't keep others from being called. Main thread only.
 /// </summary>
 public sealed class Application : SingletonBehaviour<Application>
 {

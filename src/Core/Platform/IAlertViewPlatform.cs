@@ -3,7 +3,7 @@ namespace CrumbClub.Core;
 /// <summary>Shows an alert on this platform.</summary>
 public interface IAlertViewPlatform
 {
-    /// <summary>Takes whom to tell, on the main thread, which button was pressed: 0, 1 or 2.</summary>
+    /// <summary>Sets the callback that is called on the main thread with the index of the pressed button: 0, 1 or 2.</summary>
     void Initialise(Action<int> respond);
 
     /// <summary>Buttons that are null are left out.</summary>

@@ -2,7 +2,9 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>Knows how long the current frame has taken so far. It runs only while someone asks.</summary>
+/// <summary>
+/// Measures how long the current frame has taken so far. It is enabled only between calls that begin and end a capture.
+/// </summary>
 [ExecutionOrder(ExecutionOrder.Min)]
 public sealed class FrameTime : SingletonBehaviour<FrameTime>
 {

@@ -5,8 +5,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Lends copies of scene objects instead of cloning and destroying them, in scopes that come and go. Free copies
-/// hang below it, asleep.
+/// Pools copies of scene objects instead of cloning and destroying them, grouped in scopes that are opened and closed.
+/// Free copies are inactive objects below the manager's.
 /// </summary>
 public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
 {
@@ -16,7 +16,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     /// <summary>What the generic scope is filled with in advance.</summary>
     public ObjectPoolPrewarmerProfile? GenericScopePrewarmerProfile { get; set; }
 
-    /// <summary>Whether that happens as soon as the manager wakes.</summary>
+    /// <summary>Whether the generic scope is filled as soon as the manager wakes.</summary>
     public bool AutoPrewarm { get; set; }
 
     /// <summary>The frame rate that prewarming leaves intact; 0 fills everything at once.</summary>
@@ -78,7 +78,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         SceneObject source, SceneObject? parent, bool setActive = true, int scopeID = ObjectPoolScope.GenericScopeID) =>
         ScopeToSpawnIn(scopeID)?.SpawnGeneric(source, parent, setActive);
 
-    /// <summary>A copy of the object, free in the world.</summary>
+    /// <summary>A copy of the object without a parent, at a position in the world.</summary>
     public SceneObject? SpawnGeneric(
         SceneObject source, Vector2 position, float rotation, bool setActive = true, int scopeID = ObjectPoolScope.GenericScopeID) =>
         ScopeToSpawnIn(scopeID)?.SpawnGeneric(source, position, rotation, setActive);
@@ -97,7 +97,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     public T? SpawnPoolable<T>(T source, SceneObject? parent, bool setActive = true)
         where T : Poolable => ScopeToSpawnIn(source.PoolScopeID)?.SpawnPoolable(source, parent, setActive);
 
-    /// <summary>A copy of the view, free in the world, from the view's own scope.</summary>
+    /// <summary>A copy of the view without a parent, at a position in the world, from the view's own scope.</summary>
     public T? SpawnPoolable<T>(T source, Vector2 position, float rotation, bool setActive = true)
         where T : Poolable => ScopeToSpawnIn(source.PoolScopeID)?.SpawnPoolable(source, position, rotation, setActive);
 

@@ -4,7 +4,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>The pools that live and go together: one for each template that was copied in this scope.</summary>
+/// <summary>A group of pools that are disposed of together: one for each template that was copied in this scope.</summary>
 public sealed partial class ObjectPoolScope
 {
     /// <summary>No open scope.</summary>
@@ -94,7 +94,7 @@ public sealed partial class ObjectPoolScope
         DisposeDelayedDespawns();
     }
 
-    /// <summary>The copies of a template are called by its number, by which they find their pool again.</summary>
+    /// <summary>The name of a template's copies: its instance id, by which <see cref="Despawn"/> finds their pool.</summary>
     internal static string GetSourceName(EngineObject source) => StringUtils.Format("{0:X}", source.InstanceId);
 
     internal static SceneObject ObjectOf(EngineObject target) => target as SceneObject ?? ((Component)target).Object;
@@ -179,7 +179,9 @@ public sealed partial class ObjectPoolScope
         return set;
     }
 
-    /// <summary>A screen that is opened again brings new templates; the old ones would hold on to all that it was.</summary>
+    /// <summary>
+    /// Destroys pools whose template was destroyed. Each opening of a screen brings new templates, so the old pools would leak.
+    /// </summary>
     private void ForgetOrphans()
     {
         foreach (var (id, set) in m_poolSets)

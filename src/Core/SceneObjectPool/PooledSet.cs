@@ -24,7 +24,7 @@ internal sealed class PooledSet
 
     public SceneObject Template { get; }
 
-    /// <summary>The template went with its scene, and nobody will ask for it again.</summary>
+    /// <summary>The source object was destroyed with its scene, so the set will not be used again.</summary>
     public bool IsOrphaned => !m_source.TryGetTarget(out var source) || source.IsDestroyed;
 
     public SceneObject CloneTemplate(EngineObject source, SceneObject? parent)

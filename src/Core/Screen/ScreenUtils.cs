@@ -3,8 +3,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Size and density of the picture in the window. Where a device would lower the screen's resolution, graphics are
-/// made coarser here; the window keeps its size.
+/// Size and density of the picture in the window. A cap on the resolution makes graphics coarser; the window keeps its size.
 /// </summary>
 public static class ScreenUtils
 {

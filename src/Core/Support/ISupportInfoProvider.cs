@@ -3,6 +3,6 @@ namespace CrumbClub.Core;
 /// <summary>Knows something that helps customer support; it goes into the support link.</summary>
 public interface ISupportInfoProvider
 {
-    /// <summary>Sets its entries, also those that others have set.</summary>
+    /// <summary>Adds its entries, replacing those of the same key from other providers.</summary>
     void AppendSupportArgs(Dictionary<string, string> argsDictionary);
 }

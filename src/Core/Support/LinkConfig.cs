@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Where the game's links lead. A link without an address is empty, and its button stays away.</summary>
+/// <summary>Where the game's links lead. A link without an address is empty, and its button isn't shown.</summary>
 public sealed class LinkConfig
 {
     public string ServiceAddress { get; init; } = "";

@@ -10,14 +10,13 @@ public static class Links
 
     private static string Game => Parameters.AppShortName.ToLowerInvariant();
 
-    /// <summary>Has one more part of the game tell support what it knows.</summary>
+    /// <summary>Adds a provider whose entries go into the support link.</summary>
     public static void RegisterSupportInfoProvider(ISupportInfoProvider provider)
     {
         lock (s_supportInfoProviders)
             s_supportInfoProviders.Add(provider);
     }
 
-    /// <summary>Forgets a part of the game that is gone.</summary>
     public static void UnregisterSupportInfoProvider(ISupportInfoProvider provider)
     {
         lock (s_supportInfoProviders)
@@ -36,7 +35,7 @@ public static class Links
 
     public static string TermsOfUse() => From(Config.SiteAddress, "/terms-of-use/");
 
-    /// <summary>The support site, told everything that the registered providers know.</summary>
+    /// <summary>The support site's address, with the entries of all registered providers in its query.</summary>
     public static string CustomerSupport()
     {
         s_cachedSupportDictionary.Clear();

@@ -12,7 +12,7 @@ public sealed class WebView : IDisposable
 
     private readonly IWebViewPlatform m_webview;
 
-    /// <summary>The image of the close button is the platform's own business.</summary>
+    /// <summary>The file name of the close button's image is ignored: platforms draw their own.</summary>
     public WebView(
         string closeButtonFilename, string closeText = "", bool useOverlayHitbox = false,
         Vector2? landscapeHitboxScreenProportion = null, Vector2? portraitHitboxScreenProportion = null)
@@ -29,7 +29,7 @@ public sealed class WebView : IDisposable
 
     public event Action? WebViewClosed;
 
-    /// <summary>Makes what shows a web view's pages; the system's browser unless replaced.</summary>
+    /// <summary>Creates the platform part of each web view: the system's browser unless replaced.</summary>
     public static Func<WebView, WebViewSettings, IWebViewPlatform> CreatePlatform { get; set; } =
         static (webView, _) => new WebView_Browser(webView);
 

@@ -17,7 +17,7 @@ internal sealed class WebView_Browser(WebView webView) : IWebViewPlatform
     public void Load(Uri url)
     {
         m_url = WebAddress.IsSafe(url.OriginalString) ? url : null;
-        // Callers subscribe and finish their frame first, as with a page that takes its time.
+        // Posted, so that callers can subscribe first, as if the page took time to load.
         m_watcher.Stage.Post(() =>
         {
             if (m_watcher != null)

@@ -3,8 +3,8 @@ using System.Text;
 namespace CrumbClub.Core;
 
 /// <summary>
-/// Borrows one text builder for the length of a block. Never copied while it holds one, or two owners would
-/// give the same builder back; hence confined to the stack.
+/// Borrows one text builder for the length of a block. Don't copy it: both copies would return the same builder to the
+/// pool. It is a ref struct to make that unlikely.
 /// </summary>
 public ref struct SharedStringBuilderScope
 {

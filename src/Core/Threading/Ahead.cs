@@ -1,9 +1,9 @@
 namespace CrumbClub.Core;
 
-/// <summary>Gets things ready while the main thread has something else to do.</summary>
+/// <summary>Makes values on background threads before they are needed.</summary>
 public static class Ahead
 {
-    /// <summary>Has another thread make something. Whoever asks for it too early waits.</summary>
+    /// <summary>Starts to make a value on another thread. Reading it before it is ready blocks.</summary>
     public static Lazy<T> Make<T>(Func<T> make)
     {
         var made = new Lazy<T>(make);

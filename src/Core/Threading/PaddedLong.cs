@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace CrumbClub.Core;
 
-/// <summary>A number that threads share without slowing each other: it has its cache line to itself.</summary>
+/// <summary>A number shared between threads, alone on its cache line to avoid false sharing.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 2 * CacheLineSize)]
 public struct PaddedLong(long value)
 {
