@@ -29,7 +29,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
         remove => s_followers?.Remove(value);
     }
 
-    /// <summary>All languages the game knows to write, by key. Whether there are texts is another matter.</summary>
+    /// <summary>Details of all known languages, by key. Not all of them have texts.</summary>
     public static IReadOnlyDictionary<string, LanguageDetails> ValidLanguageDetails { get; } = LanguageCatalogue.Read();
 
     /// <summary>The key of the current language. Setting it loads nothing; see <see cref="ChangeLanguage"/>.</summary>
@@ -45,7 +45,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
 
     public BidiMode GlobalBidiMode => m_currentLanguageDetails.BidiMode;
 
-    /// <summary>Whether the player has a stored choice.</summary>
+    /// <summary>Despite its name: whether the player has chosen a language.</summary>
     public bool IsSystemDefault => PlayerPreferences.Has(LANGUAGE_KEY);
 
     /// <summary>The languages that have texts, in alphabetical order.</summary>
@@ -81,7 +81,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
         m_localizationSets.Clear();
         m_localizationSets.Add(m_baseLocSet);
         var language = PreferredLanguage;
-        // Many devices speak what the game doesn't, which is no reason to warn.
+        // Falls back here, since a failed load would log a warning, and a device language without texts is nothing unusual.
         if (m_baseLocSet.Manifest?.SupportedLanguages.Contains(language) == false)
             language = ENGLISH;
         m_currentLanguage = null;

@@ -3,8 +3,8 @@ using MessagePack;
 
 namespace CrumbClub.SaveStore;
 
-// A record's digest covers neither its id nor its neighbours. So a file that lacks a record which its backup has
-// counts as damaged, and a save after which both hold other records than before is written to both.
+// A record's digest doesn't cover its id, nor does it show that other records are missing. So a file that lacks a record of
+// its backup counts as damaged, and a save that changes the set of records is written twice, to update the backup as well.
 public partial class KeyValueSave
 {
     private SaveCopy ReadCopy(bool exists, Func<IKeyValueSaveReader> open)
@@ -21,12 +21,14 @@ public partial class KeyValueSave
         return copy.IsSound && (copy.IsSealed || HasAllOwned(copy)) && CanDecode(copy);
     }
 
-    /// <summary>Without a seal, what the running game keeps is the only measure of what a save must have.</summary>
+    /// <summary>A save without a seal must have at least the records that the running game uses.</summary>
     private bool HasAllOwned(SaveCopy copy) =>
         (!m_chunks.ContainsKey(DEFAULT_CHUNK) || copy.Has(DEFAULT_CHUNK))
         && m_customChunks.All(entry => !entry.Value.HasOwner || copy.Has((uint)entry.Key << CUSTOM_BITSHIFT));
 
-    /// <summary>A record missing on both sides has a damaged id on one: the larger, as nearly all bits of an id are zero.</summary>
+    /// <summary>
+    /// If each copy has an id that the other lacks, one of them is corrupt: the larger, as nearly all bits of a correct id are zero.
+    /// </summary>
     private static bool HasAllOf(SaveCopy main, SaveCopy backup)
     {
         uint[] missing = [.. backup.Records.Select(static record => record.Id).Where(id => !main.Has(id))];
@@ -127,7 +129,7 @@ public partial class KeyValueSave
         WriteException?.Invoke(report);
     }
 
-    /// <summary>Nothing for a chunk that can't be written: perhaps the save failed for that.</summary>
+    /// <summary>The chunk's size in bytes; 0 if it can't be serialised, which may be why the save failed.</summary>
     private static int SizeOf(IKVSChunk chunk)
     {
         try

@@ -9,7 +9,7 @@ public partial class KeyValueSave
 
         public IOException Error { get; } = error;
 
-        /// <summary>The save before it went well: this is where the trouble begins.</summary>
+        /// <summary>Whether this is the first failure since the last successful save.</summary>
         public bool IsNews { get; init; }
 
         public IReadOnlyList<(uint ChunkId, int SizeBytes)> ChunkSizes => m_chunkSizes;

@@ -12,7 +12,9 @@ public partial class KeyValueSave : IStoredValues
 
     void IStoredValues.SetString(string key, string value) => SetString(key, value);
 
-    /// <summary>The game must start even where a damaged or foreign file has another kind of value; that one is dropped.</summary>
+    /// <summary>
+    /// Removes a value of the wrong type, as a damaged or foreign file may hold, so that the game can start nevertheless.
+    /// </summary>
     private T GetUsable<T>(string key, Func<T> get, T defaultValue)
     {
         try

@@ -30,7 +30,7 @@ public partial class KeyValueSave
     public event Action<KeyValueIOException>? WriteException;
 
     /// <summary>
-    /// Raised by <see cref="SaveSoon"/>. Who keeps records that belong together listens, and saves when they fit.
+    /// Raised by <see cref="SaveSoon"/>. The owner of records that must be consistent subscribes, and saves once they are.
     /// </summary>
     public event Action? SaveWanted;
 
@@ -59,8 +59,8 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Takes the backup's bytes for a record that its owner can't read; false when there are no others. The next
-    /// save keeps the file with the old ones aside.
+    /// Loads the backup's version of a record that its owner can't read; false when the backup has none or the same one.
+    /// The next save keeps the damaged file aside.
     /// </summary>
     public bool RestoreCustomChunk(ushort customChunkId)
     {
@@ -78,7 +78,7 @@ public partial class KeyValueSave
         return true;
     }
 
-    /// <summary>Gives up on a record its owner can't read. The next save keeps the file with its bytes aside.</summary>
+    /// <summary>Drops a record that its owner can't read. The next save keeps the old file, with the record's bytes, aside.</summary>
     public void SetCustomChunkAside(ushort customChunkId)
     {
         if (m_customChunks.Remove(customChunkId))
@@ -110,7 +110,9 @@ public partial class KeyValueSave
         }
     }
 
-    /// <summary>Counts a save as failed that its owner could not make, so that everybody who asks or listens knows.</summary>
+    /// <summary>
+    /// Records a save as failed that its owner couldn't prepare: sets <see cref="HasFailed"/> and raises <see cref="WriteException"/>.
+    /// </summary>
     public void NoteFailedSave(Exception fault)
     {
         m_isModified = true;
@@ -118,8 +120,8 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Has changes written by whoever looks after the whole save, or at once if nobody does. For those who know nothing
-    /// of the other records: those may be halfway through a change.
+    /// Raises <see cref="SaveWanted"/>, or saves at once if it has no subscriber. For code that can't know whether other
+    /// records are halfway through a change.
     /// </summary>
     public void SaveSoon()
     {
@@ -176,7 +178,7 @@ public partial class KeyValueSave
     /// <summary>Deletes the save file and its backup. What is in memory stays.</summary>
     public void DeleteFile() => m_fileStream.DeleteFile();
 
-    /// <summary>Writes everything to another place. The save file still lacks what it lacked before.</summary>
+    /// <summary>Writes everything to another stream. Unsaved changes still count as unsaved, as the save file lacks them.</summary>
     public void SaveTo(IKeyValueSaveFileStream stream)
     {
         m_isModified = HasUnsavedModifications;

@@ -3,7 +3,7 @@ using CrumbClub.Core;
 namespace CrumbClub.SaveStore;
 
 /// <summary>
-/// Keeps the last game that lost against another one. With the name of the save file it can be played again.
+/// Keeps the saved game that lost the last conflict with the cloud folder. Renamed to the save file, it can be played again.
 /// </summary>
 public static class OtherGame
 {

@@ -16,7 +16,7 @@ public static partial class PlayerPreferences
     [ThreadStatic]
     private static string? s_folder;
 
-    /// <summary>Another program may hold the file for a moment. What it has isn't lost then, only unknown.</summary>
+    /// <summary>False while another program locks the file. It is then read again later, and not overwritten before that.</summary>
     [ThreadStatic]
     private static bool s_isRead;
 

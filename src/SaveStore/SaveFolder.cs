@@ -21,7 +21,7 @@ public static class SaveFolder
 
     public static string Path => s_path ??= Create(Environment.GetEnvironmentVariable(VARIABLE));
 
-    /// <summary>Whether it lies where all players have it, and nobody has moved it.</summary>
+    /// <summary>Whether this is the default folder.</summary>
     public static bool IsUsual => Path == System.IO.Path.GetFullPath(Usual);
 
     /// <summary>Takes the folder for this process until it ends; false when another copy has it.</summary>

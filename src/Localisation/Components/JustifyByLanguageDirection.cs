@@ -3,7 +3,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Localisation;
 
-/// <summary>Moves a label's text to the side where the language begins, or ends.</summary>
+/// <summary>Aligns a label to the side chosen for English, and to the opposite one in right-to-left languages.</summary>
 public sealed class JustifyByLanguageDirection : Component
 {
     private const int c_columns = 3;

@@ -2,7 +2,7 @@ namespace CrumbClub.Localisation;
 
 public abstract partial class LocaliseTextBase
 {
-    /// <summary>Something in the text that gives way to something else, which may be a key itself.</summary>
+    /// <summary>A tag in the text and its replacement, which may be a key to translate.</summary>
     public readonly record struct Replacement(string Tag, string Value, bool LocaliseValue)
     {
         public string GetValue() => LocaliseValue ? LocalisationManager.Instance.Translate(Value) : Value;

@@ -90,7 +90,7 @@ public abstract partial class LocaliseTextBase : Component
 
     protected override void OnCloned() => (m_started, m_localise) = (false, null);
 
-    /// <summary>Markup keeps its letters: a colour called "gold" isn't called "GOLD".</summary>
+    /// <summary>Capitalises everything but markup tags: their values, such as the colour "gold", are case-sensitive.</summary>
     private static string ToCapitals(string text) => TagOrWords().Replace(
         text, static part => part.Value[0] == '<' ? part.Value : part.Value.ToUpper(LocalisationManager.Instance.CultureInfo));
 

@@ -1,6 +1,6 @@
 namespace CrumbClub.Localisation;
 
-/// <summary>A text that is known by its key and becomes words only when it is shown.</summary>
+/// <summary>A text's key and parameters, translated only when it is converted to a string.</summary>
 public readonly struct LocalisedValue(string? key, object?[]? values)
 {
     private readonly string? m_key = key;

@@ -13,7 +13,7 @@ public sealed class ShowForSpecificLanguage : Component
         set
         {
             field = value;
-            // Hidden before it wakes, it would never wake.
+            // An object that is deactivated before it wakes never wakes, and so would never be shown again.
             if (m_isAwake)
                 Apply();
         }

@@ -6,7 +6,7 @@ namespace CrumbClub.Localisation;
 /// <summary>Writes dates and times of day the way a language does.</summary>
 public static class DateFormatter
 {
-    /// <summary>The calendar fields as they are; without a language, in the current one.</summary>
+    /// <summary>Writes the date without converting its time zone, in the current language unless another is given.</summary>
     public static string ToFormatedDate(
         DateTime dateTime, FormatStyle style, bool shortMonth, LanguageDetails? languageDetails = null)
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Localisation;
 
-/// <summary>Reads the records of all languages the game knows to write.</summary>
+/// <summary>Reads names, formats and directions of all known languages from languages.json.</summary>
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true)]
 [JsonSerializable(typeof(Dictionary<string, LocalisationManager.LanguageDetails>))]
 internal sealed partial class LanguageCatalogue : JsonSerializerContext

@@ -38,7 +38,7 @@ public partial class LocalisationManager
         /// <summary>False for a language that only has texts.</summary>
         internal bool HasFormats => DateFormat.DateFormat != null;
 
-        /// <summary>The game writes 0 to 9 everywhere; next to them the arabic separators look like strokes.</summary>
+        /// <summary>The game writes the digits 0 to 9 in all languages, and Arabic separators are hard to read between them.</summary>
         private static CultureInfo WithReadableNumbers(CultureInfo culture)
         {
             if (culture.NumberFormat.NumberDecimalSeparator != "\u066B")
@@ -66,7 +66,7 @@ public partial class LocalisationManager
             if (CultureCode.Length > 0 && Find(CultureCode) is { } culture)
                 return WithReadableNumbers(culture);
             Log.Error(LogID.Localisation, "Failed to get culture info for: {0}, falling back to 'en-US'", CultureCode);
-            // A system without culture data knows not even that one, but numbers look the same without it.
+            // Without the system's culture data (ICU) even "en-US" is missing; the invariant culture writes numbers the same way.
             return Find(c_fallbackCulture) ?? CultureInfo.InvariantCulture;
         }
     }

@@ -27,7 +27,7 @@ public sealed class LocalisationBaseManifest(int sortingOrder, IReadOnlyList<str
     public StringTableData? Load(string language) =>
         LoadedData = s_resources.Load(StringUtils.Format(LOC_DATA_PATH, StringUtils.Format(ASSET_NAME_FORMAT, language)));
 
-    /// <summary>A table is small and lies on disk, so it is there at once.</summary>
+    /// <summary>Loads the table synchronously, as it is small and on disk.</summary>
     public override Task LoadAsync(string language)
     {
         Load(language);

@@ -1,8 +1,8 @@
 namespace CrumbClub.SaveStore;
 
 /// <summary>
-/// A place for a whole record of its owner's own type. Until the owner asks for it, and for as long as
-/// its bytes can't be read, it keeps the bytes as they are.
+/// A chunk whose type its owner defines. Until the owner calls <see cref="Parse{T}"/>, and as long as the bytes can't be
+/// read, it keeps them unchanged.
 /// </summary>
 public sealed class KVSCustomChunk : IKVSChunk
 {
@@ -10,7 +10,7 @@ public sealed class KVSCustomChunk : IKVSChunk
     private Func<IKVSChunk>? m_newParser;
     private byte[] m_loadedBytes = [];
 
-    /// <summary>Whether anyone has asked for the record.</summary>
+    /// <summary>Whether the owner has called <see cref="Parse{T}"/>.</summary>
     public bool HasOwner => m_customParser != null;
 
     public bool IsModified

@@ -20,7 +20,7 @@ public sealed class KVSSerializer
 
     public static KVSSerializer Instance { get; } = new();
 
-    /// <summary>Lets a resolver answer before all others; a second time it changes nothing.</summary>
+    /// <summary>Adds a resolver that takes precedence over all others, unless it was added before.</summary>
     public void AddResolver(IFormatterResolver newResolver)
     {
         lock (m_resolvers)

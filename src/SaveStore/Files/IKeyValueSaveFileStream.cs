@@ -20,8 +20,8 @@ public interface IKeyValueSaveFileStream
     IReadOnlyList<string> KeptAside => [];
 
     /// <summary>
-    /// A writer for records that take the place of damaged ones. Those are kept aside instead of becoming the
-    /// backup, and with them the backup if it is damaged as well.
+    /// A writer that replaces a damaged save. The damaged file is kept aside instead of becoming the backup, and so is
+    /// the backup if it is damaged, too.
     /// </summary>
     IKeyValueSaveWriter OpenReplacement(bool isBackupDamaged) => OpenWrite();
 }

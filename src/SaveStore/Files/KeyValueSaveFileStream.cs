@@ -39,7 +39,7 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
         File.Delete(m_filePath + AAtomicSave.TEMPORARY);
     }
 
-    // Moved only when the new file lies complete beside them: whenever the game is killed, a good file is left.
+    // The damaged files are moved only once the new one is complete, so that a crash at any moment leaves a good file.
     public IKeyValueSaveWriter OpenReplacement(bool isBackupDamaged) => new Writer(m_filePath, () =>
     {
         PutAside(m_filePath);
@@ -47,7 +47,7 @@ public sealed class KeyValueSaveFileStream : IKeyValueSaveFileStream
             PutAside(BackupPath);
     });
 
-    /// <summary>Renames the file, which a full disk allows, too.</summary>
+    /// <summary>Renames the file instead of copying it, which works on a full disk, too.</summary>
     private void PutAside(string path)
     {
         if (!File.Exists(path))

@@ -1,6 +1,6 @@
 namespace CrumbClub.SaveStore;
 
-/// <summary>What was found where a save should be: all its records, or a damaged one, or none.</summary>
+/// <summary>The result of reading one copy of a save: whether it exists, whether it is damaged, and its records.</summary>
 internal sealed class SaveCopy
 {
     private readonly List<SaveRecord> m_records = [];
@@ -13,7 +13,7 @@ internal sealed class SaveCopy
 
     public bool Exists { get; private init; }
 
-    /// <summary>Each record is what was written. Whether one is missing only a seal or another copy can tell.</summary>
+    /// <summary>Whether all records match their digests. Missing records are found only by a seal or by comparing two copies.</summary>
     public bool IsSound { get; private set; }
 
     public bool IsSealed { get; private set; }
@@ -44,10 +44,12 @@ internal sealed class SaveCopy
         return copy;
     }
 
-    /// <summary>Counts it as damaged: nobody can make sense of a record.</summary>
+    /// <summary>Marks the copy as damaged because a record can't be decoded.</summary>
     public void Reject() => IsSound = false;
 
-    /// <summary>Counts it as damaged if it has no records: no game saves nothing, but a failing disk leaves such files.</summary>
+    /// <summary>
+    /// Marks the copy as damaged if it has no records: the game never writes such a file, but a failing disk may leave one.
+    /// </summary>
     public void RejectEmpty() => IsSound &= m_records.Count > 0;
 
     public bool Has(uint id) => m_records.Exists(record => record.Id == id);

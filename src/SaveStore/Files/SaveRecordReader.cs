@@ -11,7 +11,7 @@ public sealed class SaveRecordReader(Stream stream) : IKeyValueSaveReader
 
     private long Remaining => stream.Length - stream.Position;
 
-    /// <summary>Reads the next record. A few last zero bytes read as an empty one, as nine of them do.</summary>
+    /// <summary>Reads the next record. Fewer than nine zero bytes at the end read as an empty record, as nine of them do.</summary>
     public bool ReadChunk(ref Digest128 hash, ref uint chunkId, ref byte[] data)
     {
         (hash, chunkId, data) = (default, 0, []);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace CrumbClub.SaveStore;
 
-/// <summary>Appends save records to a stream, and closes it with itself.</summary>
+/// <summary>Appends save records to a stream. Disposing of the writer closes the stream.</summary>
 public sealed class SaveRecordWriter(Stream stream) : IKeyValueSaveWriter
 {
     private readonly BinaryWriter m_writer = new(stream, Encoding.UTF8);

@@ -3,8 +3,8 @@ using System.Text;
 namespace CrumbClub.SaveStore;
 
 /// <summary>
-/// The first record of a save that travels without a backup, if it has several. It vouches for the others: none is missing, and each
-/// stands under its own id, which a record's digest doesn't cover.
+/// The first record of a save written for another place than the save file, if it has several others. It holds a digest
+/// of their ids and digests, which shows missing records and wrong ids: the digest of a single record covers neither.
 /// </summary>
 internal static class SaveSeal
 {

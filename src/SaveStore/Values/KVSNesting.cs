@@ -1,6 +1,6 @@
 namespace CrumbClub.SaveStore;
 
-/// <summary>What dictionaries and lists ask of the values inside them.</summary>
+/// <summary>What dictionaries and lists share to handle the values inside them.</summary>
 internal static class KVSNesting
 {
     public static bool IsAnyModified(IEnumerable<IKVSValue?> values)
