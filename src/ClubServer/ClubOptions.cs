@@ -7,8 +7,10 @@ public sealed record ClubOptions
 {
     public const string DefaultAppKey = "crumb-club";
 
-    /// <summary>Holds the database; "events.json" and "polls.json" in it replace the usual parties and add polls. Without a folder,
-    /// everything is forgotten with the club.</summary>
+    /// <summary>
+    /// The folder of the database. "events.json" and "polls.json" in it replace the usual parties and add polls. Without
+    /// a folder, the club's state is kept in memory only.
+    /// </summary>
     public string? Folder { get; init; }
 
     public required byte[] AppSecret { get; init; }

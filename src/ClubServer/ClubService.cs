@@ -3,9 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>
-/// The service that games meet in: takes requests, however they came, and gives answers. Safe from any thread.
-/// </summary>
+/// <summary>The club's service without its transport: takes requests and returns answers. Safe from any thread.</summary>
 public sealed class ClubService : IDisposable
 {
     private const int c_keyLength = 32;
@@ -30,8 +28,8 @@ public sealed class ClubService : IDisposable
     }
 
     /// <summary>
-    /// Answers one request with JSON. What the answer promises is on the disk by then; a refusal or a fault changes
-    /// nothing and is an answer, too.
+    /// Answers one request with JSON, once its changes are on disk. Refusals and faults change nothing and are
+    /// answered with an error code.
     /// </summary>
     public async Task<byte[]> Answer(string path, Func<string, string?> header, byte[] body)
     {
@@ -68,7 +66,7 @@ public sealed class ClubService : IDisposable
             RefuseOldGames(arguments);
 
         var address = m_options.Address ?? $"http://{header("Host")}";
-        // Written within its turn: what can't be answered hasn't happened.
+        // Serialised inside the transaction, so that a failure rolls the changes back.
         return m_turns.Take(() => JSON.SerialiseToUtf8(
             answer(new Call(m_database, Now(), arguments)
             {

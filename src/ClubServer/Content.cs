@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>What every club begins with; it travels inside the library.</summary>
+/// <summary>The initial content of every club, embedded in this assembly.</summary>
 internal static class Content
 {
     private const string c_config = "config/";

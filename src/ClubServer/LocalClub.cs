@@ -8,8 +8,8 @@ using CrumbClub.Online;
 namespace CrumbClub.ClubServer;
 
 /// <summary>
-/// A club of one's own inside the game: an HTTP client that gets this handler talks to it without a port. It opens and
-/// works beside the main thread.
+/// The player's own club inside the game: an HTTP client that is given this handler reaches it without a network port. It
+/// opens and answers on background threads.
 /// </summary>
 public sealed class LocalClub : HttpMessageHandler
 {
@@ -66,7 +66,7 @@ public sealed class LocalClub : HttpMessageHandler
                 body).ConfigureAwait(false)
             : ClubService.Refuse(Error.ServiceUnavailable, "The club can't open.");
 
-    /// <summary>A folder that can't be used now may be usable at the next request.</summary>
+    /// <summary>Opens the service if it isn't open. A failed attempt is repeated with the next request.</summary>
     private ClubService? TryOpen()
     {
         lock (m_opening)

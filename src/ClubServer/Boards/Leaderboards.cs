@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>Boards by name or event. They never start anew, and nobody is divided into groups.</summary>
+/// <summary>Leaderboards by name or event. They are never reset, and all players share one partition.</summary>
 internal sealed class Leaderboards
 {
     private const long c_mostScores = 200;
@@ -46,12 +46,12 @@ internal sealed class Leaderboards
     {
         limit = limit is > 0 and < c_mostScores ? limit : c_mostScores;
         var firstRank = type == "all" ? Math.Max(1, Scores.Of(call, board).Rank - (limit / 2)) : 1;
-        // Friends are known to the games only.
+        // Friendships are stored by the games, not here, so only the player's own scores can be selected.
         var onlyOwn = type is "user" or "user_and_friends";
         return [.. Scores.List(call, board, limit, firstRank, onlyOwn, ranks, withState, withMetadata)];
     }
 
-    /// <summary>An event has its own board; a name beside it means another one of the same event.</summary>
+    /// <summary>The board's id, for a name, for an event, or for a further board of an event if both are given.</summary>
     private static string BoardOf(Call call)
     {
         var name = call.Arguments.TextOr("lb_name", "");

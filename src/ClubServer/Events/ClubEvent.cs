@@ -4,7 +4,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>Something that the whole club does from one moment to another.</summary>
+/// <summary>An event for all players of the club, such as a party, with its start and end in seconds since 1970.</summary>
 internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
 {
     private string? m_hash;
@@ -17,7 +17,7 @@ internal sealed class ClubEvent(int id, long start, long end, JsonObject data)
 
     public JsonObject Data => data;
 
-    /// <summary>Changes with anything that a game knows of the event.</summary>
+    /// <summary>A hash of all that games are told about the event, by which they notice changes.</summary>
     public string Hash => m_hash ??= Convert.ToHexStringLower(
         SHA256.HashData(JSON.SerialiseToUtf8(new List<object?> { id, start, end, data })).AsSpan(0, 16));
 

@@ -68,7 +68,7 @@ internal sealed class EventSchedule
     private ClubEvent MakeBox(int turn)
     {
         var box = m_boxes[PartyOf(turn).Text("GachaID")];
-        // Each time it is a new box, full again.
+        // A new id each time, so that games start with a full box.
         return Make(c_firstBox + turn, turn, new JsonObject(box) { ["GachaID"] = $"{box.Text("GachaID")}_{turn}" });
     }
 

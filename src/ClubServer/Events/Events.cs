@@ -21,7 +21,9 @@ internal sealed class Events(EventSchedule schedule)
         endpoints.Add("/event/v1/between", Access.Anybody, GetBetween);
     }
 
-    /// <summary>A game asks without ids before it has read its letters; it is told everything.</summary>
+    /// <summary>
+    /// Returns the events with the given ids. Without ids, as games ask before they have read their letters, returns all events.
+    /// </summary>
     private JsonObject Get(Call call)
     {
         var wanted = call.List("ids").OfType<long>().ToHashSet();

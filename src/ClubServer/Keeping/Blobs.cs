@@ -4,7 +4,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>The register of larger things that players keep elsewhere, and who they are there.</summary>
+/// <summary>Registers the ids of large files that players store in an external cloud, and their identity there.</summary>
 internal sealed class Blobs
 {
     public void AddTo(Endpoints endpoints)
@@ -15,7 +15,7 @@ internal sealed class Blobs
         endpoints.Add("/blob/delete", Access.Player, Delete);
     }
 
-    /// <summary>No cloud stands behind this club, so the identity opens nothing.</summary>
+    /// <summary>This club has no external cloud, so the credentials are placeholders.</summary>
     private static JsonObject Identify(Call call) => new()
     {
         ["aws_creds"] = new JsonObject
@@ -42,7 +42,7 @@ internal sealed class Blobs
         return new JsonObject { ["blobs"] = blobs };
     }
 
-    /// <summary>All of a type, or only certain ones, but never those to keep.</summary>
+    /// <summary>Deletes all blobs of a type, or those with the given ids, except for the excluded ones.</summary>
     private static JsonObject Delete(Call call)
     {
         var ids = call.Arguments.ContainsKey("ids") ? JSON.Serialise(call.List("ids")) : null;

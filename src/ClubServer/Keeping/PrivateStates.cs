@@ -3,7 +3,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>One map of values for each player alone. Who changes it must know its latest version.</summary>
+/// <summary>A private map of values for each player. An update must name the latest version, or it is answered with a conflict.</summary>
 internal sealed class PrivateStates
 {
     public void AddTo(Endpoints endpoints)
@@ -19,7 +19,7 @@ internal sealed class PrivateStates
         var state = call.Object("state");
         var data = JSON.Serialise(state.Object("data"));
         var stored = Read(call);
-        // A game that never heard that its update had arrived sends it again.
+        // The game didn't receive the answer to its update and has sent it again.
         if (stored.Version > 0 && stored.Data == data)
             return Accept(stored.Version);
         if (state.Text("version") != Name(stored.Version))

@@ -2,7 +2,10 @@ using CrumbClub.Core;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>Two texts of every player that all others may read: the one that the game uses, and its older brother.</summary>
+/// <summary>
+/// Two texts of every player that all others may read: <c>public_storage</c>, which the game uses, and
+/// <c>public_state</c> for the older protocol.
+/// </summary>
 internal sealed class PublicTexts(Neighbours neighbours)
 {
     public void AddTo(Endpoints endpoints)

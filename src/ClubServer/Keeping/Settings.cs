@@ -3,7 +3,9 @@ using CrumbClub.Core;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>What can be tuned without a new game: each file of settings is one resource, its version the print of it.</summary>
+/// <summary>
+/// Settings that can be changed without a new version of the game. Each file is one resource; its version is a hash of its content.
+/// </summary>
 internal sealed class Settings
 {
     private readonly Lazy<List<object?>> m_resources = new(() => [.. Content.Settings.Select(Describe)]);

@@ -3,12 +3,14 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>Hands out letters, carries them between players and forgets those that were read.</summary>
+/// <summary>Returns a player's letters, sends letters between players and marks them as read.</summary>
 internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
 {
     private const long c_longest = 365 * TimeSpan.SecondsPerDay;
 
-    /// <summary>All letters come in one answer, which a huge or deeply nested one would spoil. Games write some hundred characters.</summary>
+    /// <summary>
+    /// All letters are sent in one answer, which a huge or deeply nested one would make unreadable. Games write some hundred characters.
+    /// </summary>
     private const int c_longestContent = 800;
 
     public void AddTo(Endpoints endpoints)
@@ -56,7 +58,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
 
     private JsonObject Send(Call call, long duration, long unit)
     {
-        // Everything else speaks for the club: presents, sales, news.
+        // The other types are for the club's own letters: presents, sales, news.
         if (call.Number("type") != MessageTypes.MessageTypeCustom)
             throw new ClubException(Error.Unknown, "Players send only letters of their own kind.");
         var content = call.Object("content");
@@ -93,7 +95,7 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
         return [];
     }
 
-    /// <summary>Games learn of an event by a letter that only they read.</summary>
+    /// <summary>Announces an event to games, by a letter that isn't shown to players.</summary>
     private static JsonObject Announce(ClubEvent clubEvent) => new()
     {
         ["guid"] = $"event-{clubEvent.Id}",

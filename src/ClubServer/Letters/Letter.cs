@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>What lies in one player's inbox, from the moment it starts until it expires.</summary>
+/// <summary>A letter in one player's inbox, visible from its start until it expires.</summary>
 internal sealed record Letter
 {
     /// <summary>The prefix of a friend request's guid.</summary>
@@ -32,8 +32,8 @@ internal sealed record Letter
     public bool IsRead { get; init; }
 
     /// <summary>
-    /// The letters that the player has by now, the oldest first. Of very many the rest comes once some were read. Questions
-    /// wait for an answer, so they come last: many of them would keep everything else out.
+    /// The player's current letters, the oldest first, up to a limit. Friend requests come last: they stay unread until
+    /// they are answered, so many of them would keep all others out.
     /// </summary>
     public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
         $"""
@@ -43,13 +43,15 @@ internal sealed record Letter
         """,
         Read);
 
-    /// <summary>The name of a letter that this player sends, or gets from a neighbour for it.</summary>
+    /// <summary>
+    /// A new guid for a letter that this player sends, or for a neighbour's reply to it. <see cref="CountSent"/> finds it by its prefix.
+    /// </summary>
     public static string NameFor(Call call) => $"{c_answer}{call.Player}-{System.Guid.NewGuid():N}";
 
     /// <summary>The player's letters that haven't expired, with the replies of neighbours to them.</summary>
     public static long CountSent(Call call) => Count(call, c_answer) + Count(call, Question);
 
-    /// <summary>A letter with a guid that is already there is the same letter, and not sent again.</summary>
+    /// <summary>Stores the letter, unless there is one with the same guid already.</summary>
     public void Send(ClubDatabase database, long player) => database.Run($"""
         INSERT INTO letters (player, guid, type, starts, expires, data, title, body)
         VALUES ({player}, {Guid}, {Type}, {Starts}, {Expires}, {JSON.Serialise(Data)}, {Title}, {Body})

@@ -4,8 +4,8 @@ using CrumbClub.Online;
 namespace CrumbClub.ClubServer;
 
 /// <summary>
-/// Company for somebody who plays alone: cats next door who greet a new member, accept every friendship at once and
-/// return a gift on the next day.
+/// The neighbours whom the club plays, as company for a lone player. One of them sends each new player a friend request.
+/// All accept every request at once and return a gift on the next day.
 /// </summary>
 internal sealed class Neighbours(EventSchedule events)
 {
@@ -23,8 +23,9 @@ internal sealed class Neighbours(EventSchedule events)
         m_states.TryGetValue(player, out var state) ? JSON.Serialise(state, disableCharacterReEncoding: true) : null;
 
     /// <summary>
-    /// Letters for the first weeks, one of them at once and with a present, and from next door a friend request. That and the
-    /// present wait until the player gets there.
+    /// Sends a new player the letters for the first weeks, the first of them at once and with a present, and a
+    /// neighbour's friend request. The present and the request don't expire for about a year, since the player has to
+    /// unlock letters and friends first.
     /// </summary>
     public void Welcome(Call call, long player)
     {
@@ -91,7 +92,9 @@ internal sealed class Neighbours(EventSchedule events)
         }
     }
 
-    /// <summary>So many days after joining, or as long as the next party of a kind; null if there is none.</summary>
+    /// <summary>
+    /// When a letter is valid: from a number of days after joining, or during the next party with the given id; null if none is planned.
+    /// </summary>
     private (long Starts, long Ends)? TimeOf(JsonObject letter, long now)
     {
         if (letter.TextOr("party", "") is { Length: > 0 } id)

@@ -71,7 +71,7 @@ internal sealed class Accounts(Players players, Neighbours neighbours)
         },
     };
 
-    /// <summary>Friends are kept by the games themselves, which make them by letter.</summary>
+    /// <summary>Always empty: friends are made by letters, and stored by the games.</summary>
     private static JsonObject NoFriends(Call call) => new() { ["friends"] = new List<object?>() };
 
     private static JsonObject Rename(Call call)

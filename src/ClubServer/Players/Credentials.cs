@@ -5,8 +5,8 @@ using System.Text;
 namespace CrumbClub.ClubServer;
 
 /// <summary>
-/// Issues logins and sessions that prove themselves: a player's number under a seal that only this club can make. None
-/// is stored, so nobody finds one in the database.
+/// Issues logins and sessions as signed tokens: a player's number with an HMAC that only this club can compute. None is
+/// stored, so the database contains no usable token.
 /// </summary>
 internal sealed class Credentials(byte[] key)
 {
@@ -25,7 +25,7 @@ internal sealed class Credentials(byte[] key)
 
     public bool IsSession(string session, byte[] salt) => IsIssued(c_session, session, salt);
 
-    /// <summary>Whom the login or session claims to belong to; 0 for nonsense.</summary>
+    /// <summary>The player whom the login or session claims to belong to; 0 if it is malformed.</summary>
     public static long PlayerOf(string credential) =>
         long.TryParse(credential.Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0;
 

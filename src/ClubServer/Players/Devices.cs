@@ -6,7 +6,7 @@ internal sealed class Devices(Players players)
     public void AddTo(Endpoints endpoints)
     {
         endpoints.Add("/device/set", Access.Player, Set);
-        // Nobody pushes anything to a desktop.
+        // Accepted and ignored: desktops get no push notifications.
         endpoints.Add("/device/register/apn", Access.Player, _ => []);
         endpoints.Add("/user/v1/device/find", Access.Game, Find);
     }

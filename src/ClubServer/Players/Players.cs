@@ -5,7 +5,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>The accounts: who exists, how they log in, and what others may know of them.</summary>
 internal sealed class Players(Credentials credentials)
 {
-    /// <summary>A new account; one without a token gets its own.</summary>
+    /// <summary>Adds an account. Without a token, the player logs in by the one that the club issues.</summary>
     public static long Add(ClubDatabase database, Identity identity)
     {
         var player = database.Number(
@@ -60,7 +60,7 @@ internal sealed class Players(Credentials credentials)
     /// <summary>The account as others see it.</summary>
     public JsonObject Describe(ClubDatabase database, long player) => Describe(database, player, _ => "");
 
-    /// <summary>The account as its owner sees it: with its login, and the token that was just shown.</summary>
+    /// <summary>The account as its owner sees it: with the token that the club issued and the one in this request.</summary>
     public JsonObject DescribeToOwner(ClubDatabase database, long player, Identity shown)
     {
         var login = credentials.Login(player, SaltOf(database, player)!);
@@ -92,7 +92,7 @@ internal sealed class Players(Credentials credentials)
     private static JsonObject Service(string type, string id, string token, bool isPrimary)
     {
         var service = new JsonObject { ["type"] = type, ["id"] = id, ["token"] = token };
-        // To a game the mere presence of the key means yes.
+        // Games treat the service as primary if the key is present, whatever its value.
         if (isPrimary)
             service["primary"] = true;
         return service;

@@ -9,6 +9,6 @@ internal enum Access
     /// <summary>A game's signature and a player's session.</summary>
     Player,
 
-    /// <summary>Bare arguments; only what everybody may see.</summary>
+    /// <summary>Arguments that aren't signed themselves; for public data only.</summary>
     Anybody,
 }

@@ -4,7 +4,9 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>Opens what a game has signed: its message between two fixed texts, without a doubt about a single byte.</summary>
+/// <summary>
+/// Verifies a signed request, which must match byte by byte: a fixed start, the message, and a fixed end with its signature.
+/// </summary>
 internal sealed class Envelope(string appKey, byte[] secret)
 {
     private readonly byte[] m_key = RequestSignature.DeriveKey(secret);
@@ -30,7 +32,7 @@ internal sealed class Envelope(string appKey, byte[] secret)
         return arguments;
     }
 
-    /// <summary>Bare arguments are no secret and change nothing; the signature of no message only shows the key.</summary>
+    /// <summary>Reads unsigned arguments. The signature of an empty message only shows that the game knows the secret.</summary>
     public JsonObject OpenBare(byte[] body, Func<string, string?> header) =>
         RequestSignature.IsSignedBy(m_key, [], header(RequestSignature.HEADER_HASH))
             ? JSON.Deserialise(body) as JsonObject ?? []

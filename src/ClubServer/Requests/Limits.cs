@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>How much a player may leave with the club and ask of it: several times what games do, so that nobody fills it.</summary>
+/// <summary>Limits for what one player may store and ask for: several times what games need, against abuse.</summary>
 internal static class Limits
 {
     /// <summary>In bytes. The longest text of a game, the cat that friends see, takes some 400.</summary>

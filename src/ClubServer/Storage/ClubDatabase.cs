@@ -3,8 +3,8 @@ using SQLitePCL;
 namespace CrumbClub.ClubServer;
 
 /// <summary>
-/// One SQLite file. Statements are written as interpolated texts, of which every hole becomes a parameter: no value
-/// ever reaches the statement itself. For one thread at a time.
+/// One SQLite file. Statements are interpolated strings whose values are bound as parameters, which rules out SQL
+/// injection. For one thread at a time.
 /// </summary>
 internal sealed class ClubDatabase : IDisposable
 {

@@ -10,8 +10,7 @@ namespace CrumbClub.ClubServer;
 public static class ClubFolder
 {
     /// <summary>
-    /// A secret of random bytes that lies in a file only its owner may read; made when there is none. It is whole on the
-    /// disk before anybody relies on it.
+    /// Random bytes from a file that only its owner may read. If there is none, it is created and flushed to disk first.
     /// </summary>
     public static byte[] ReadOrMakeSecret(string path, int length)
     {
@@ -40,7 +39,7 @@ public static class ClubFolder
         return secret;
     }
 
-    /// <summary>Opens the database. One that no one can read is kept under another name, and the club begins anew.</summary>
+    /// <summary>Opens the database. A damaged one is renamed, and an empty one created.</summary>
     internal static ClubDatabase OpenDatabase(string folder)
     {
         Directory.CreateDirectory(folder);

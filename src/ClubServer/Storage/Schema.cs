@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>The tables, made in the order in which they were thought of: a file of any age is brought up to date.</summary>
+/// <summary>The tables, as a list of numbered migrations that update a database of any earlier version.</summary>
 internal static class Schema
 {
     private const int c_highestStart = 1_000_000_000;
@@ -111,7 +111,7 @@ internal static class Schema
         for (var version = first; version < s_versions.Length; version++)
             foreach (var statement in s_versions[version])
                 database.Run(statement);
-        // Games and codes know players by their numbers alone, so two clubs should have none in common.
+        // Friend codes contain only the player's number, so each club starts at a random one to avoid equal numbers in two clubs.
         if (first == 0)
             database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(User.FirstUnique, c_highestStart)} WHERE name = 'players'");
     }

@@ -4,7 +4,7 @@ using SQLitePCL;
 
 namespace CrumbClub.ClubServer;
 
-/// <summary>A statement that was understood once and is run again and again with other values.</summary>
+/// <summary>A prepared statement, run again and again with other values.</summary>
 internal sealed class Statement : IDisposable
 {
     private readonly sqlite3 m_connection;

@@ -1,8 +1,8 @@
 namespace CrumbClub.ClubServer;
 
 /// <summary>
-/// Lets requests at the database one after the other, away from their callers. Those that wait go to the disk together,
-/// so that a slow disk makes a busy club no slower; none is answered before.
+/// Runs requests one after the other on a background thread. Waiting ones share a transaction, and so one wait for the
+/// disk. They are answered after its commit.
 /// </summary>
 internal sealed class Turns(ClubDatabase database) : IDisposable
 {
@@ -29,7 +29,7 @@ internal sealed class Turns(ClubDatabase database) : IDisposable
         return turn.Task;
     }
 
-    /// <summary>Waits for whoever is at the database; later ones are refused.</summary>
+    /// <summary>Waits for the requests that are being served; later ones are refused.</summary>
     public void Dispose()
     {
         lock (m_working)
@@ -84,7 +84,7 @@ internal sealed class Turns(ClubDatabase database) : IDisposable
 
         public Task<byte[]> Task => m_completion.Task;
 
-        /// <summary>A fault is this turn's own, unless it has ended the transaction of all.</summary>
+        /// <summary>A fault fails only this request, unless it has ended the shared transaction.</summary>
         public void Do(ClubDatabase database)
         {
             try

@@ -13,7 +13,7 @@ public sealed class ShowForSpecificLanguage : Component
         set
         {
             field = value;
-            // An object that is deactivated before it wakes never wakes, and so would never be shown again.
+            // An object that is deactivated before it wakes never wakes, and so never listens for another language.
             if (m_isAwake)
                 Apply();
         }
