@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Sets a share by a knob on a track: drag it, press the track, or step with the arrow keys. Its own area is the way of
-/// the knob's middle.
+/// Sets a share by a knob on a track: drag it, press the track, or step with the arrow keys. The knob's centre moves
+/// along the whole width of the slider's rectangle.
 /// </summary>
 public sealed class Slider : Selectable, IPotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
@@ -24,7 +24,7 @@ public sealed class Slider : Selectable, IPotentialDragHandler, IBeginDragHandle
 
     public RectTransform? Knob { get; set; }
 
-    /// <summary>From 0 to 1. Setting it tells nobody.</summary>
+    /// <summary>From 0 to 1. Setting it raises no event.</summary>
     public float Value
     {
         get => m_value;

@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// A button put together from the pieces of its configuration: those for its type whose content it was given. However
-/// much is changed within a frame, it is shown once, at the frame's end.
+/// A button composed of the visuals in its configuration that fit its type and have their content set. Changes within a
+/// frame are applied together in its late update.
 /// </summary>
 public class SuperButton : Button
 {
@@ -16,7 +16,7 @@ public class SuperButton : Button
     private int m_type;
     private SuperButtonConfig? m_config;
 
-    /// <summary>The templates of what is shown now, and beside each the copy in use; none where it is left out.</summary>
+    /// <summary>The configuration's templates and, at the same indices, the copies in use; null for a visual that isn't shown.</summary>
     private List<SuperButtonVisual> m_activeVisualPrefabs = [];
     private List<SuperButtonVisual?> m_activeVisualInstances = [];
     private bool m_isFirstFrame = true;
@@ -48,7 +48,7 @@ public class SuperButton : Button
         }
     }
 
-    /// <summary>Shows a text, a picture or whatever else the pieces know, in place of the last one of that type.</summary>
+    /// <summary>Sets a text, a picture or other content, in place of the previous content of the same type.</summary>
     public void SetContent(ISuperButtonContent content) => m_pendingContents.Add(content);
 
     public void UnsetContent<T>() where T : ISuperButtonContent

@@ -11,7 +11,7 @@ public sealed class SuperToggle : SuperButton
     /// <summary>Raised with the new value, but not by <see cref="SetIsOnWithoutNotify"/>.</summary>
     public event Action<bool>? OnValueChanged;
 
-    /// <summary>Asked before the player turns it; without one, nothing speaks against that.</summary>
+    /// <summary>Asked before the player switches the toggle; without it, switching is always allowed.</summary>
     public Func<bool>? CanTurn { get; set; }
 
     public bool IsOn
@@ -28,7 +28,9 @@ public sealed class SuperToggle : SuperButton
 
     public void SetIsOnWithoutNotify(bool value) => Set(value, sendCallback: false);
 
-    /// <summary>Leaves its group and joins another, for good or only while it is shown.</summary>
+    /// <summary>
+    /// Leaves the current group and joins another. <paramref name="setMemberValue"/> also stores it as <see cref="Group"/>.
+    /// </summary>
     public void SetToggleGroup(SuperToggleGroup? newGroup, bool setMemberValue)
     {
         m_group?.UnregisterToggle(this);
@@ -41,7 +43,7 @@ public sealed class SuperToggle : SuperButton
             newGroup.NotifyToggleOn(this);
     }
 
-    /// <summary>The last one on in a group that needs one stays on, and says so.</summary>
+    /// <summary>Switches the toggle. The last one on in a group that needs one stays on, but the event is raised all the same.</summary>
     public void Set(bool value, bool sendCallback = true)
     {
         if (m_isOn == value)
@@ -88,7 +90,7 @@ public sealed class SuperToggle : SuperButton
 
     protected override void OnDestroy()
     {
-        // While a whole screen goes, the others must not light up once more.
+        // Not while the whole screen is destroyed: another toggle would be switched on for nothing.
         if (m_group is { IsDestroyed: false, Object.ActiveInHierarchy: true })
             m_group.EnsureValidState();
         base.OnDestroy();

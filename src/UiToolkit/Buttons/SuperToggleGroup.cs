@@ -10,7 +10,7 @@ public sealed class SuperToggleGroup : Component
     /// <summary>Whether all of them may be off.</summary>
     public bool AllowSwitchOff { get; set; }
 
-    /// <summary>Those that the player sees, in the order in which they came.</summary>
+    /// <summary>The active toggles, in the order of their registration.</summary>
     public IReadOnlyList<SuperToggle> RegisteredToggles => m_toggles;
 
     public void RegisterToggle(SuperToggle toggle)
@@ -31,7 +31,7 @@ public sealed class SuperToggleGroup : Component
 
     public bool AnyTogglesOn() => m_toggles.Exists(static toggle => toggle.IsOn);
 
-    /// <summary>Also where one of them has to be on otherwise.</summary>
+    /// <summary>Switches all toggles off, even if <see cref="AllowSwitchOff"/> is false.</summary>
     public void SetAllTogglesOff(bool sendCallback = true)
     {
         var allowSwitchOff = AllowSwitchOff;
@@ -59,7 +59,7 @@ public sealed class SuperToggleGroup : Component
 
     private void TurnOff(SuperToggle? except, bool sendCallback)
     {
-        // Whoever listens may hide one of them.
+        // Iterates over a copy, since a listener may disable a toggle, which unregisters it.
         foreach (var toggle in m_toggles.ToArray())
         {
             if (!ReferenceEquals(toggle, except))

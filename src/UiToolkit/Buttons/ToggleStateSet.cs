@@ -2,6 +2,6 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Something that is shown in any of the first states, unless the button is in one of the second, too.</summary>
+/// <summary>An object shown in any of the states <paramref name="State"/>, but in none of <paramref name="ExplicitOff"/>.</summary>
 public readonly record struct ToggleStateSet(
     SuperButtonVisual.SelectionState State, SuperButtonVisual.SelectionState ExplicitOff, SceneObject? Object);

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Lets a press wander equally far on every screen before it becomes a drag.</summary>
+/// <summary>Keeps the distance from which a press counts as a drag the same, in inches, on every screen.</summary>
 public sealed class DPIDragThreshold : Component
 {
     public float DragThresholdInInches { get; set; } = 0.125f;
@@ -12,6 +12,6 @@ public sealed class DPIDragThreshold : Component
 
     protected override void OnWake() => UpdateDragThreshold();
 
-    // A window grows, and moves to other screens, without telling.
+    // Checked every frame, as no event tells that the window was resized or moved to another screen.
     protected override void OnUpdate() => UpdateDragThreshold();
 }

@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Shows something that has to be loaded first: the old picture fades out meanwhile, the new one fades in. Whatever is set
-/// while another is on its way takes that one's place.
+/// Shows something that has to be loaded first: the old picture fades out meanwhile, the new one fades in. Setting
+/// another asset cancels a load in progress.
 /// </summary>
 public abstract class AAsyncImage<T> : Component
     where T : class
@@ -23,7 +23,7 @@ public abstract class AAsyncImage<T> : Component
     /// <summary>Fades all that is on the object and below it.</summary>
     public CanvasGroup CanvasGroup => m_canvasGroup ??= Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
 
-    /// <summary>Nothing is loaded anew for what is shown already, unless that is forced.</summary>
+    /// <summary>Loads and shows an asset. One that is shown already isn't loaded again, unless that is forced.</summary>
     public void Set(T? asset, bool forceFadeInOut = false)
     {
         if (asset is null)
@@ -78,12 +78,13 @@ public abstract class AAsyncImage<T> : Component
 
     protected abstract void UpdateImage(T asset);
 
-    /// <summary>Lets go of an asset, which may never have been shown. The picture can still be on its way out.</summary>
+    /// <summary>Releases an asset, which may never have been shown. Its picture may still be fading out.</summary>
     protected abstract void Unload(T asset);
 
     protected override void OnWake()
     {
-        // Until the first picture is there, an image would be a white box. It may have come before the object woke.
+        // Hidden until the first picture is loaded, as an image without a sprite is a white box. If a picture was set
+        // before the object woke, the canvas group exists already.
         if (m_canvasGroup is null)
             CanvasGroup.Alpha = 0;
     }

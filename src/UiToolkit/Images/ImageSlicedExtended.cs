@@ -26,7 +26,7 @@ public sealed class ImageSlicedExtended : Image
         set => Set(ref m_keepCenterPositionX, value);
     }
 
-    /// <summary>Which share of it lies below.</summary>
+    /// <summary>Which share of the free room lies below the kept middle.</summary>
     public float KeepCenterPositionY
     {
         get => m_keepCenterPositionY;

@@ -6,7 +6,7 @@ namespace CrumbClub.UiToolkit;
 /// <summary>A sliced image shown up to a fill amount, as progress bars are: it is cut, unless it keeps its ends.</summary>
 public sealed class ImageSlicedFilled : Image
 {
-    /// <summary>Less than this is not worth a sliver.</summary>
+    /// <summary>Below this fill amount nothing is drawn.</summary>
     private const float c_leastFill = 0.001f;
 
     private Edge m_fillDirection = Edge.Right;

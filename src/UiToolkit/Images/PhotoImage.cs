@@ -26,7 +26,7 @@ public sealed class PhotoImage : AAsyncImage<string>
     protected override void Unload(string asset)
     {
         m_loaded = null;
-        // Otherwise it fades out, and goes when the next one comes or the screen is left.
+        // While the object is active the picture still fades out. Its texture is released with the next one, or on destruction.
         if (!IsActiveAndEnabled)
             Release();
     }

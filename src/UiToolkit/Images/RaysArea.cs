@@ -9,7 +9,7 @@ public sealed class RaysArea : Graphic
     private const int c_rays = 12;
     private const float c_halfWidth = MathF.PI / c_rays / 2;
 
-    /// <summary>From here on they fade.</summary>
+    /// <summary>The share of a ray's length from which it fades.</summary>
     private const float c_bright = 0.2f;
 
     /// <summary>How softly each ray ends at its sides.</summary>

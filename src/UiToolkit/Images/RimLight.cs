@@ -12,12 +12,12 @@ public sealed class RimLight : Graphic
     /// <summary>How far it shines to each side, as a share of the area's width.</summary>
     private const float c_reach = 0.4f;
 
-    /// <summary>How far in and how bright: no edge of it is hard.</summary>
+    /// <summary>Vertex rows across the rim: depth as a share of its width, and brightness, which fades out at both edges.</summary>
     private static readonly (float Depth, float Light)[] s_rows = [(0, 0), (0.15f, 1), (0.85f, 1), (1, 0)];
 
     private float m_way = 0.5f;
 
-    /// <summary>Of the area's corners; more than the rim is wide.</summary>
+    /// <summary>The radius of the area's corners. It must be greater than <see cref="Width"/>.</summary>
     public float Radius { get; set; }
 
     /// <summary>How wide the rim is, inwards.</summary>
@@ -68,7 +68,7 @@ public sealed class RimLight : Graphic
             var (sine, cosine) = MathF.SinCos(quarter * MathF.PI / 2);
             var outwards = new Vector2(cosine, sine);
             var place = middle + outwards * Radius;
-            // It falls in from above, so that it reaches the lower edge later.
+            // The light is slanted: it reaches the lower edge later than the upper one.
             var along = (place.X - area.X - (place.Y - area.Centre.Y) / 2) / area.Width;
             var light = Math.Max(0, 1 - Math.Abs(along - m_way) / c_reach);
             light *= light * (3 - 2 * light);

@@ -33,7 +33,7 @@ public static class RectTransformUtils
         return new Rect(part.Min * size, part.Size * size);
     }
 
-    /// <summary>The place in the destination's world that is seen where the source is seen.</summary>
+    /// <summary>The position in the destination's world that appears at the same point of the screen as the source.</summary>
     public static Vector2 ConvertToUIPosition(Transform source, Transform destination) =>
         ConvertToUIPosition(source.Position, CameraOf(source), CameraOf(destination));
 

@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// What a material must know of the masks that cut it, the nearest first. One is enough for all: it is filled and written
-/// before the next one is.
+/// The shader parameters of all soft masks that apply to a material, the nearest first. One shared instance is enough, as
+/// its values are written to the materials right after it was filled.
 /// </summary>
 internal sealed class AllMaskParameters
 {
@@ -37,7 +37,7 @@ internal sealed class AllMaskParameters
 
     public static AllMaskParameters GetShared() => s_shared ??= new AllMaskParameters();
 
-    /// <summary>Takes over the geometry of the mask and of those above it that count.</summary>
+    /// <summary>Reads the parameters of a mask and of the active masks above it, up to the deepest nesting allowed.</summary>
     public void Fill(SoftMask nearest)
     {
         m_masks.Clear();
@@ -65,7 +65,9 @@ internal sealed class AllMaskParameters
         }
     }
 
-    /// <summary>Writes places alone, or everything, into the material that stands for another one.</summary>
+    /// <summary>
+    /// Writes the parameters to a material that replaces <paramref name="original"/>: all of them, or only the masks' places.
+    /// </summary>
     public void ApplyTo(Material material, Material original, bool isFullUpdate)
     {
         var isStill = m_opaqueArea.Width > 0 && original != material && original.Shader.PlaceCode is null;

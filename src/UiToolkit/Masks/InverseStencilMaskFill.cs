@@ -3,8 +3,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// An image that leaves out every <see cref="InverseStencilMaskHole"/> drawn before it on the same parent. What is drawn
-/// after it and its children knows nothing of the holes.
+/// An image that leaves out every <see cref="InverseStencilMaskHole"/> drawn before it on the same parent. After it and
+/// its children, the holes are cleared from the stencil buffer.
 /// </summary>
 public sealed class InverseStencilMaskFill : Image
 {
@@ -20,7 +20,7 @@ public sealed class InverseStencilMaskFill : Image
             HasStaleStencil = false;
         }
 
-        // The lowest bits, one for each mask around the fill and one for the holes beside it.
+        // The stencil bits in use: one for each mask around the fill, and one for the holes beside it.
         var marks = (1 << StencilValue) - 1;
         var unmask = StencilValue == 1
             ? Unmask(material, 1, StencilOperation.Zero, StencilComparison.Always, 255, 255)
@@ -50,7 +50,7 @@ public sealed class InverseStencilMaskFill : Image
         m_unmaskMaterial = null;
     }
 
-    // The marks go under the whole mesh, also while it is faded out.
+    // Clears the holes' stencil bits under the whole mesh, also where it is transparent.
     private static Material Unmask(
         Material material, int reference, StencilOperation operation, StencilComparison comparison, int readMask, int writeMask) =>
         StencilMaterials.Add(

@@ -9,12 +9,11 @@ public static class InverseStencilMaskMaterial
     private static readonly string[] s_properties =
         ["_Stencil", "_StencilOp", "_StencilComp", "_StencilReadMask", "_StencilWriteMask", "_ColorMask"];
 
-    /// <summary>A copy for each of its uses.</summary>
+    /// <summary>The copies in use, each listed once for every user.</summary>
     private static readonly List<Material> s_uses = [];
 
     /// <summary>
-    /// The copy with these settings; give it back with <see cref="Remove"/>. A material that can't be one is returned as
-    /// it is.
+    /// The copy with these settings; give it back with <see cref="Remove"/>. A material without stencil properties is returned as it is.
     /// </summary>
     public static Material Add(
         Material material,

@@ -15,12 +15,12 @@ public sealed partial class SoftMask
     /// <summary>The sprite in use, unless it was destroyed.</summary>
     private Sprite? SourceSprite => m_source == MaskSource.Sprite && m_sprite != null ? m_sprite : null;
 
-    /// <summary>Sprites get another texture when they are drawn anew for another window.</summary>
+    /// <summary>Where the sprite lies in its texture. Both change when sprites are rendered again for another window size.</summary>
     private (Texture?, Rect) SourcePlace => SourceSprite is { } sprite ? (sprite.Texture, sprite.TextureRect) : default;
 
     private float UnitsPerPixel => Engine.Canvas.ReferencePixelsPerUnit / (SourceSprite?.PixelsPerUnit ?? 100);
 
-    /// <summary>Follows the rectangle; a full update follows everything else, too.</summary>
+    /// <summary>Updates what depends on the rectangle; a full update reads all other settings, too.</summary>
     private void CalculateMaskParameters(bool isFullUpdate)
     {
         m_parameters.WorldToMask = MaskTransform.FromWorld;

@@ -7,7 +7,7 @@ public sealed partial class SoftMask
     /// <summary>Shaders tell under this name whether they understand soft masks.</summary>
     public const string ShaderTag = "SoftMaskMaterial";
 
-    /// <summary>By the material that each one stands for; none where it can't be masked.</summary>
+    /// <summary>The masked replacement of each original material; null if the original can't be masked.</summary>
     private Dictionary<Material, Material?> m_replacements = [];
 
     public static ShaderType GetShaderType(Material material) => material.Tag(ShaderTag) switch
@@ -30,7 +30,7 @@ public sealed partial class SoftMask
         ForgetDestroyed();
         replacement = Replace(original);
         m_replacements.Add(original, replacement);
-        // One that is dirty writes all its materials before they are drawn.
+        // A dirty mask writes to all its materials later in the frame, before they are drawn.
         if (replacement is not null && !m_isDirty)
             Write(replacement, original);
         return replacement;
@@ -73,7 +73,7 @@ public sealed partial class SoftMask
         }
     }
 
-    /// <summary>Stencil materials come and go while a list is scrolled.</summary>
+    /// <summary>Drops replacements of destroyed materials: scrolling a list creates and destroys stencil materials.</summary>
     private void ForgetDestroyed()
     {
         foreach (var (original, replacement) in m_replacements)

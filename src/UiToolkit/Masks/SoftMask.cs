@@ -79,7 +79,7 @@ public sealed partial class SoftMask : Component
         set => Set(ref m_hasOpaqueCentre, value);
     }
 
-    /// <summary>The next one above that masks.</summary>
+    /// <summary>The nearest active mask above this one.</summary>
     internal SoftMask? ActiveParent => FindActive(Object.Parent);
 
     private RectTransform MaskTransform => m_separateMask ?? Rect;
@@ -91,7 +91,7 @@ public sealed partial class SoftMask : Component
         {
             if (node.Get<SoftMask>() is { IsActiveAndEnabled: true } mask)
                 return mask;
-            // One that is sorted on its own is drawn over whatever cuts its parents.
+            // Masks above a canvas with a sorting order of its own don't apply to it.
             if (node.Get<Canvas>() is { IsActiveAndEnabled: true, SortsItself: true })
                 return null;
         }
@@ -134,14 +134,14 @@ public sealed partial class SoftMask : Component
         CalculateMaskParameters(isFullUpdate);
         Stage.MarkPictureChanged();
 
-        // Those below show this one's edges, too.
+        // The materials of masks below contain this mask's parameters, too.
         using var masks = new ListPoolScope<SoftMask>();
         Object.GetAllInChildren(masks.List);
         foreach (var mask in masks.List)
             mask.WriteMaterials(isFullUpdate);
     }
 
-    /// <summary>What is masked below asks for other materials; masks there count anew.</summary>
+    /// <summary>Makes everything maskable below ask for its material again, and the masks there do a full update.</summary>
     private void TellBelow()
     {
         m_isDirty = true;
@@ -155,7 +155,9 @@ public sealed partial class SoftMask : Component
             maskable.Invalidate();
     }
 
-    /// <summary>A mask that shows nothing outside has the hard one on its object save the drawing there.</summary>
+    /// <summary>
+    /// Unless the mask shows what lies outside it, the RectMask on its object is switched with it, to save drawing hidden parts.
+    /// </summary>
     private void SwitchRectMask(bool isOn)
     {
         if (!m_invertOutsides && Get<RectMask>() is { } rectMask)

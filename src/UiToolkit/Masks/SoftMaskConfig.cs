@@ -29,7 +29,7 @@ public sealed class SoftMaskConfig
         m_shaderReplacements.Add(new ShaderReplacement(original, replacement));
     }
 
-    /// <summary>Has soft masks cut what is drawn with a shader, too.</summary>
+    /// <summary>Makes soft masks work on graphics with this shader, by a generated replacement.</summary>
     public void Support(Shader shader)
     {
         lock (m_shaderReplacements)

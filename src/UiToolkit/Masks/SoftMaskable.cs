@@ -4,14 +4,14 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Lets the soft masks on its object and above it cut the graphic there. Whatever else draws itself on a canvas asks it for
-/// its material.
+/// Applies the soft masks on its object and above it to the graphic there. Other visuals on a canvas get their material
+/// from it by calling <see cref="ModifyMaterial"/>.
 /// </summary>
 public sealed class SoftMaskable : Component, IMaterialModifier
 {
     private bool m_hasWarned;
 
-    /// <summary>Gives one to everything on an object and below it that can be seen and has none.</summary>
+    /// <summary>Adds a <see cref="SoftMaskable"/> to every visible object of a branch that has none.</summary>
     public static void AddTo(SceneObject content)
     {
         using var components = new ListPoolScope<Component>();

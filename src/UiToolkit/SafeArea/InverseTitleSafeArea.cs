@@ -19,7 +19,7 @@ public sealed class InverseTitleSafeArea : Component
         Bottom = 8
     }
 
-    /// <summary>Those that are pushed out.</summary>
+    /// <summary>The edges that are extended to those of the screen.</summary>
     public Edge Edges
     {
         get => m_edges;

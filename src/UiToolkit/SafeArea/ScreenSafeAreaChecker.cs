@@ -25,7 +25,9 @@ public static class ScreenSafeAreaChecker
     [field: ThreadStatic]
     public static TitleSafeArea.Edges SafeAreaRatio { get; set; }
 
-    /// <summary>The first one has the screen watched, as that of a desktop unless told otherwise before.</summary>
+    /// <summary>
+    /// Adds a listener. The first one starts the checker, for a desktop unless <see cref="InitSafeAreaChecker"/> was called.
+    /// </summary>
     public static void AddListener(Action callback)
     {
         if (s_platform is null)
@@ -37,7 +39,7 @@ public static class ScreenSafeAreaChecker
 
     public static void RemoveListener(Action callback) => s_onSafeAreaChanged -= callback;
 
-    /// <summary>Before the first scene, where another platform is to be asked than a desktop's.</summary>
+    /// <summary>Sets the platform to ask. Call it before the first scene, unless the platform is a desktop.</summary>
     public static void InitSafeAreaChecker(ISafeAreaPlatform platform)
     {
         s_platform = platform;
@@ -49,7 +51,7 @@ public static class ScreenSafeAreaChecker
         UpdateSafeAreaRatio(s_lastSafeAreaRect);
     }
 
-    /// <summary>Looks once a frame from now on.</summary>
+    /// <summary>Checks the safe area once a frame from now on.</summary>
     public static void StartSafeAreaChecker()
     {
         s_watchedStage?.RemoveSystem(FramePhase.Update, Check);

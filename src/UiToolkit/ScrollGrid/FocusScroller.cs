@@ -3,8 +3,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Lets the keyboard walk through a whole list: what gets the focus is moved so far inside that its neighbours can be
-/// seen, even beyond one that takes no keys.
+/// Scrolls a list to the control that has the keyboard focus, with a margin that keeps its neighbours visible, so that
+/// the focus can move on to them, even past a row that can't have it.
 /// </summary>
 public sealed class FocusScroller : Component
 {

@@ -25,7 +25,7 @@ public sealed partial class ScrollGrid
         public float End => YPos + Height;
     }
 
-    /// <summary>Where the first items are to be shown.</summary>
+    /// <summary>A request to scroll that came before the first items were shown.</summary>
     private sealed record ScrollOnInit(
         int ToIndex, float Alignment, float Duration = 0, Func<float, float>? Ease = null, int FromIndex = -1);
 }

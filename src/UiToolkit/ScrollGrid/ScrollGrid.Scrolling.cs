@@ -138,7 +138,7 @@ public sealed partial class ScrollGrid
         return room > 0 ? Math.Clamp(position / room, 0, 1) : 0;
     }
 
-    /// <summary>Looks from a row near by. One row too many on that side does no harm.</summary>
+    /// <summary>Searches from a row near by. The result may be one row too early, which does no harm.</summary>
     private int FindFirstVisibleRowIndex(int index, float viewStart)
     {
         if (viewStart < m_gridRows[index].End)

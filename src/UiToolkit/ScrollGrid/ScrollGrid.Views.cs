@@ -3,10 +3,10 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-// Lends the few views to the rows that are seen.
+// Assigns reusable views to the visible rows.
 public sealed partial class ScrollGrid
 {
-    /// <summary>Views wait out here, awake, until they are needed again.</summary>
+    /// <summary>Unused views stay active at this position, out of sight, until they are needed again.</summary>
     private const float HIDDEN_OBJECT_POSITION = -10000;
 
     private readonly Dictionary<ScrollGridObject, List<ScrollGridObject>> m_reusableListsDict = [];
@@ -36,7 +36,7 @@ public sealed partial class ScrollGrid
         m_scrollGridObjects = new ScrollGridObject?[m_scrollGridObjects.Length];
         m_reusableListsDict.Clear();
 
-        // Views that went with their scene can't go anywhere else.
+        // Views that were destroyed with their scene can't be returned.
         static void Despawn(ScrollGridObject? view)
         {
             if (view != null)
@@ -121,7 +121,7 @@ public sealed partial class ScrollGrid
             var view = reusable.Count > 0
                 ? reusable.PopLast()
                 : ObjectPoolManager.Instance.SpawnPoolable(template, Content.Object, setActive: true);
-            // The pool has told why there is none.
+            // The pool has logged the reason.
             if (view is null)
                 continue;
             hidden.FastErase(view);

@@ -5,8 +5,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Shows any number of items through a few views: only rows that can be seen have some, and views of rows that leave
-/// serve those that come. It stands beside or above a scroll view and gets its items from a provider.
+/// A virtualised list: only visible rows have views, which are reused while the list scrolls. It belongs on the object of
+/// a scroll view or above it, and gets its items from a provider.
 /// </summary>
 public sealed partial class ScrollGrid : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class ScrollGrid : Component
     private bool m_isStarted;
     private bool m_dirty;
 
-    /// <summary>Hears once that the first items are there.</summary>
+    /// <summary>Called once, when the first items are shown.</summary>
     public ScrollGridInitialisedDelegate? ScrollGridInitialised { get; set; }
 
     public ScrollView ScrollRect
@@ -49,7 +49,7 @@ public sealed partial class ScrollGrid : Component
 
     public bool ReverseZOrderWithinRows { get; set; }
 
-    /// <summary>The views go back to their pool with the grid.</summary>
+    /// <summary>Whether the views return to their pool when the grid is destroyed.</summary>
     public bool DespawnPooledObjectsOnDestroy { get; set; } = true;
 
     /// <summary>The first items have been shown.</summary>
@@ -115,7 +115,7 @@ public sealed partial class ScrollGrid : Component
 
     protected override void OnEnable()
     {
-        // Hidden in its very first frame, the grid still waits for its width.
+        // If the grid was disabled in its first frame, the sequence that waits for the width was stopped.
         if (m_isStarted && !m_scrollWidthIsSet)
             StartSequence(OnScrollWidthSet());
     }

@@ -14,7 +14,7 @@ public static class GameMarkup
 
     private static readonly Stack<string> s_open = new();
 
-    /// <summary>Lists show the same texts again and again.</summary>
+    /// <summary>A cache of translated texts, as lists show the same ones repeatedly.</summary>
     [ThreadStatic]
     private static Dictionary<(string Text, int FontSize), string>? s_known;
 

@@ -18,19 +18,19 @@ public class SmartText : Graphic, ILayoutElement
     /// <summary>The textures of the images shown; each is drawn as a submesh behind that of the letters.</summary>
     private List<Texture> m_inlineTextures = [];
 
-    /// <summary>Where the letters of the last picture came from.</summary>
+    /// <summary>The font texture that the current mesh was made for.</summary>
     private Texture? m_drawnTexture;
 
-    /// <summary>The colours of the theme at that time.</summary>
+    /// <summary>The version of the theme's colours that the current mesh was made with.</summary>
     private int m_drawnColours;
 
-    // Made once: labels come and go all the time.
+    // Cached delegates, as labels are enabled and disabled all the time.
     private Action<IFont>? m_fontTextureChanged;
     private Action? m_colourSetChanged;
     private bool m_isPopulating;
     private bool m_fontChanged;
 
-    /// <summary>Which way labels run that leave it to this setting.</summary>
+    /// <summary>The direction of labels whose setting is <see cref="BidiSetting.UseGlobalFlag"/>.</summary>
     public static BidiMode GlobalBidiMode { get; set; }
 
     public virtual string Text
@@ -200,7 +200,7 @@ public class SmartText : Graphic, ILayoutElement
 
     private static int ThemeVersion => MasterColourList.Instance?.Version ?? 0;
 
-    // Sizes are asked for between pictures; a generator of their own leaves the drawn text alone.
+    // A separate generator for measuring, which keeps the cached layout of the drawn text.
     private SmartTextGenerator LayoutGenerator => m_layoutGenerator ??= new SmartTextGenerator();
 
     public void CalculateLayoutInputHorizontal()
@@ -245,7 +245,7 @@ public class SmartText : Graphic, ILayoutElement
     {
         base.OnEnable();
         Generator.Invalidate();
-        // The letters may have moved while nobody looked, and colours that the markup names may be others.
+        // While it was disabled, the label missed changes of the font texture and of the theme's colours.
         var hasOldColours = m_drawnColours != ThemeVersion && m_text.Contains("<c", StringComparison.OrdinalIgnoreCase);
         if (m_drawnTexture != Font?.Texture || hasOldColours)
             MarkVerticesDirty();
@@ -306,7 +306,8 @@ public class SmartText : Graphic, ILayoutElement
         Generator.Populate(m_text, settings, m_imageSet);
         if (m_fontChanged)
         {
-            // The font ran out of room half-way and started anew; this time it has nothing else to hold.
+            // The font texture was full and was rebuilt during layout, which invalidates earlier letters. The new
+            // one has room for them all.
             Generator.Invalidate();
             Generator.Populate(m_text, settings, m_imageSet);
         }
@@ -344,7 +345,7 @@ public class SmartText : Graphic, ILayoutElement
             vertex.Uv1.X = image.CharIndex;
     }
 
-    /// <summary>Moves the corner that the text hangs on to the nearest whole pixel.</summary>
+    /// <summary>The offset that moves the corner to which the text is aligned to the nearest whole pixel.</summary>
     private Vector2 RoundingOffset()
     {
         if (Canvas is not { SnapsToPixels: true } canvas)

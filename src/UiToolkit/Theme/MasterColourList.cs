@@ -38,7 +38,7 @@ public sealed class MasterColourList
     /// <summary>-1 while no set is active.</summary>
     public int ActiveOverrideIndex { get; private set; } = c_noOverride;
 
-    /// <summary>Differs from a remembered value once another set became active.</summary>
+    /// <summary>Incremented whenever the active set changes.</summary>
     internal int Version { get; private set; }
 
     /// <summary>An unknown key gives magenta, which nobody overlooks.</summary>
@@ -71,7 +71,7 @@ public sealed class MasterColourList
             Activate(index);
     }
 
-    /// <summary>Activates a set that comes with other data, in place of an earlier one of its name.</summary>
+    /// <summary>Adds a set at run time, in place of an earlier one of the same name, and activates it.</summary>
     public void SetActiveOverride(OverrideColourList set)
     {
         m_overrideSets.RemoveAll(known => known.Name == set.Name);

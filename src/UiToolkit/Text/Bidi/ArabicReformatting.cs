@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Replaces Arabic letters by the shapes they take next to their neighbours, each in its own place.</summary>
+/// <summary>Replaces Arabic letters by their contextual forms. No character changes its position in the text.</summary>
 public static class ArabicReformatting
 {
     private const char c_lam = '\u0644';
@@ -52,7 +52,8 @@ public static class ArabicReformatting
     }
 
     /// <summary>
-    /// Takes the letter that fonts have for a joined lam and alef with its mark, since a mark on its own finds no place above it.
+    /// Replaces a lam-alef ligature and the mark after it by the single character for both, since fonts don't place a
+    /// separate mark above the ligature.
     /// </summary>
     public static void JoinMarks(BidiContext context)
     {
@@ -146,7 +147,7 @@ public static class ArabicReformatting
     {
         public static readonly Neighbour None = default;
 
-        /// <summary>Question marks and the like belong to the script, but no letter reaches out to them.</summary>
+        /// <summary>Arabic punctuation has the class AL, too, but letters don't join to it.</summary>
         public static Neighbour At(BidiContext context, int index)
         {
             var character = context.Text[index];

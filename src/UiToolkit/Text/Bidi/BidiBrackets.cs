@@ -1,6 +1,6 @@
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Pairs brackets, gives both of a pair one direction, and turns those that run right to left.</summary>
+/// <summary>Pairs brackets, gives both of a pair one direction, and mirrors those in right-to-left text.</summary>
 internal static class BidiBrackets
 {
     private readonly record struct OpenBracket(char Char, int Index);

@@ -1,6 +1,6 @@
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Gives numbers, their signs and separators, and marks the direction of what surrounds them.</summary>
+/// <summary>Resolves the direction of numbers, their signs and separators, and combining marks from the text around them.</summary>
 internal static class BidiWeakTypes
 {
     public static void Resolve(BidiContextSegment segment, BidiType direction)

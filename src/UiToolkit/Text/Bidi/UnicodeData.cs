@@ -10,7 +10,7 @@ public sealed class UnicodeData
     public const char ZWNJ = '\u200C';
     public const char ZWJ = '\u200D';
 
-    /// <summary>Not to be seen; what follows runs left to right.</summary>
+    /// <summary>The left-to-right mark: invisible, and what follows runs left to right.</summary>
     public const char LRM = '\u200E';
 
     public const char NonChar = '\uFFFF';

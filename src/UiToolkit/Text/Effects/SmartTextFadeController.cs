@@ -24,7 +24,7 @@ public sealed class SmartTextFadeController : Component
 
     public float HideTiming { get; set; } = 5;
 
-    /// <summary>Whether the fade stands still with the game's clock.</summary>
+    /// <summary>Whether the fade follows game time, which stops in pauses, instead of real time.</summary>
     public bool UseTimeScale { get; set; } = true;
 
     private double Now => UseTimeScale ? Stage.Time.Now : Stage.Time.RealNow;
@@ -51,7 +51,7 @@ public sealed class SmartTextFadeController : Component
         FadeFX.FadeOffset = showAllText ? FadeFX.FullyVisibleOffset : 0;
     }
 
-    // A text that went to sleep half written must not wake up so.
+    // Disabling stops the sequence, so the fade is completed; otherwise the text would stay half visible.
     protected override void OnDisable()
     {
         if (m_runningRoutine is not null)
@@ -81,7 +81,7 @@ public sealed class SmartTextFadeController : Component
             yield return null;
         }
 
-        // All gone is where the next showing starts.
+        // The text is invisible at both 1 and 0; the next fade-in starts at 0.
         FadeFX.FadeOffset = m_isShowing ? target : 0;
         m_runningRoutine = null;
     }

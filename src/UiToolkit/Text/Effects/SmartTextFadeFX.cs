@@ -29,7 +29,7 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
     /// <summary>Draws the effect; without one the text stays as it is.</summary>
     public Shader? ShaderFX { get; set; } = s_shader;
 
-    /// <summary>How many characters are on their way in at a time.</summary>
+    /// <summary>How many characters fade in at the same time.</summary>
     public float FadeInLength
     {
         get => m_fadeInLength;
@@ -101,11 +101,12 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
     }
 
     /// <summary>
-    /// An effect that may also move the corners of characters. It can ask how much of one is in and out, from 0 to 1.
+    /// A fade shader that may also move the corners of characters. <paramref name="movement"/> is GLSL code, in which
+    /// isIn and isOut tell how far a character has faded in and out, from 0 to 1.
     /// </summary>
     protected static Shader MakeShader(string name, string movement) => Shader.Register(new Shader($"UI/Text {name}")
     {
-        // Without movement, no more than the text itself is drawn anew.
+        // Without code that moves vertices, only the text's own area is redrawn, not the whole window.
         PlaceCode = movement.Length == 0 ? null : $$"""
             {{c_edges}}
             uniform float _fadeInScale;

@@ -16,7 +16,7 @@ public sealed class InlineImageInfo
 
     public Sprite Image => m_image ??= Source();
 
-    /// <summary>The size of the letters next to which the picture has its own size.</summary>
+    /// <summary>The font size beside which the picture is shown in its original size.</summary>
     public int MatchingGlyphHeight { get; init; } = 10;
 
     /// <summary>The point of the picture, as a share of its size, that stands on the pen.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>A text with its settings, its tags and the characters to draw, which stand where the text has them.</summary>
+/// <summary>A text with its settings, its tags and the characters to draw, whose positions are the same as in the text.</summary>
 internal sealed class MarkedText
 {
     private const int c_leastCapacity = 128;

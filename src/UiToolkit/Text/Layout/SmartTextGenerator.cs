@@ -32,7 +32,7 @@ public sealed class SmartTextGenerator
         m_measureLine = MeasureLine;
     }
 
-    /// <summary>Four corners for each letter. The first texture place's companion tells the letter's index.</summary>
+    /// <summary>Four vertices for each letter. The X of their second texture coordinates is the letter's index.</summary>
     public SimpleDynamicArray<Vertex> Verts { get; }
 
     /// <summary>The same for the dark edges, which belong beneath all letters.</summary>
@@ -62,7 +62,7 @@ public sealed class SmartTextGenerator
         m_geometryIsCached = true;
     }
 
-    /// <summary>Forgets the layout, because something it was made from changed by itself.</summary>
+    /// <summary>Drops the cached layout after a change that neither text nor settings show, such as a rebuilt font texture.</summary>
     public void Invalidate() => m_geometryIsCached = m_sizeIsCached = false;
 
     /// <summary>The width of the longest line as long as none is wrapped.</summary>

@@ -6,7 +6,7 @@ namespace CrumbClub.UiToolkit;
 /// <summary>Reads a text character by character, in the style that holds at each. A tag is read as one character.</summary>
 internal sealed class StyledTextReader
 {
-    /// <summary>Read for tags that only change the style.</summary>
+    /// <summary>Returned by <see cref="Next"/> for tags that only change the style.</summary>
     private const char c_nothing = '\r';
 
     private const char c_image = '\0';
@@ -24,7 +24,7 @@ internal sealed class StyledTextReader
 
     public bool IsAtEnd => Position >= m_text.Characters.Length;
 
-    /// <summary>The height of a line that has nothing else to go by.</summary>
+    /// <summary>The height of a line without characters.</summary>
     public float EmptyLineHeight => LineHeight(m_styles.Current.FontSize);
 
     /// <summary>Starts anew; <paramref name="draws"/> also puts all letters into the font's texture.</summary>
@@ -68,7 +68,7 @@ internal sealed class StyledTextReader
         return false;
     }
 
-    /// <summary>What the character read last takes and looks like; false when it is not to be seen.</summary>
+    /// <summary>Measures the character that was read last; false if it is invisible.</summary>
     public bool TryMeasure(char character, out CharData data)
     {
         var style = m_styles.Current;

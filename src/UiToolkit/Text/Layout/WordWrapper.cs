@@ -3,7 +3,7 @@ namespace CrumbClub.UiToolkit;
 /// <summary>Breaks a text between words, and inside a word only when it is longer than a line.</summary>
 internal sealed class WordWrapper(StyledTextReader reader, TextLine line)
 {
-    /// <summary>The current word, behind the space that parts it from the one before.</summary>
+    /// <summary>The current word, with the space before it.</summary>
     private readonly TextRun m_word = new();
 
     private float m_room;
