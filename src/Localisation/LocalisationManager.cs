@@ -75,7 +75,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
         return new LanguageDetails { Title = language };
     }
 
-    /// <summary>Loads everything anew in the player's or the device's language, or else in english.</summary>
+    /// <summary>Loads everything anew in the player's or the device's language, or else in English.</summary>
     public async Task InitialiseAsync()
     {
         m_localizationSets.Clear();

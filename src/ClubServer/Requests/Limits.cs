@@ -6,7 +6,7 @@ namespace CrumbClub.ClubServer;
 /// <summary>Limits for what one player may store and ask for: several times what games need, against abuse.</summary>
 internal static class Limits
 {
-    /// <summary>In bytes. The longest text of a game, the cat that friends see, takes some 400.</summary>
+    /// <summary>In bytes. The longest text that games store, the look of the player's cat for others to see, takes some 400.</summary>
     public const int LongestText = 2000;
 
     /// <summary>Players whose cats are shown at once: a game asks for its hundred friends and for everybody who writes to it.</summary>

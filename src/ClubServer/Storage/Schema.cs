@@ -111,7 +111,8 @@ internal static class Schema
         for (var version = first; version < s_versions.Length; version++)
             foreach (var statement in s_versions[version])
                 database.Run(statement);
-        // Friend codes contain only the player's number, so each club starts at a random one to avoid equal numbers in two clubs.
+        // Games and friend codes identify players by number alone, so each club starts at a random one to avoid
+        // equal numbers in two clubs.
         if (first == 0)
             database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(User.FirstUnique, c_highestStart)} WHERE name = 'players'");
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace CrumbClub.Core;
 
-/// <summary>An operation whose sequence has to end and whose data have to arrive. It waits for a sequence to be set.</summary>
+/// <summary>An operation that ends once its sequence has ended and its data were set. It waits until it is given a sequence.</summary>
 public sealed class AsyncEnumerator<T> : AsyncOperation<T>
 {
     private IEnumerator? m_enumerator;

@@ -1,5 +1,5 @@
 namespace CrumbClub.Core;
 
-/// <summary>Stands in a scene, and lives and dies with it.</summary>
+/// <summary>A singleton that is placed in a scene and destroyed with it.</summary>
 [SingletonFlags(CreationFlags.None)]
 public abstract class SceneSingleton<T> : BaseSingleton<T> where T : SceneSingleton<T>, new();

@@ -14,7 +14,7 @@ public struct PaddedLong(long value)
 
     public readonly long ReadUnfenced() => m_value;
 
-    /// <summary>Nothing read or written later is seen before this.</summary>
+    /// <summary>Later reads and writes are never reordered before this one.</summary>
     public long ReadAcquireFence() => Volatile.Read(ref m_value);
 
     public long ReadFullFence()
@@ -23,7 +23,7 @@ public struct PaddedLong(long value)
         return Volatile.Read(ref m_value);
     }
 
-    /// <summary>Whoever sees the new value also sees all that was written before it.</summary>
+    /// <summary>Earlier reads and writes are never reordered after this one.</summary>
     public void WriteReleaseFence(long newValue) => Volatile.Write(ref m_value, newValue);
 
     public void WriteFullFence(long newValue) => Interlocked.Exchange(ref m_value, newValue);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Localisation;
 
-/// <summary>The side that a text keeps to in english.</summary>
+/// <summary>The side that a text keeps to in English.</summary>
 public enum JustifyModes
 {
     LeftAlignedInEnglish,

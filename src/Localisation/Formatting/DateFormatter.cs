@@ -19,7 +19,7 @@ public static class DateFormatter
         };
     }
 
-    /// <summary>The given language, the current one, or english: the first that knows how to write dates.</summary>
+    /// <summary>The given language, the current one, or English: the first that knows how to write dates.</summary>
     internal static LanguageDetails DetailsFor(LanguageDetails? languageDetails)
     {
         languageDetails ??= LocalisationManager.Exists ? LocalisationManager.Instance.CurrentLanguageDetails : null;

@@ -4,8 +4,7 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Shows data in all views on its object and below it that take it. Those below another composite of the same kind are
-/// that one's own.
+/// Shows data in all matching views on its object and below it, except for those below another composite of the same type.
 /// </summary>
 public abstract class AInformationComposite<T> : Component
 {

@@ -15,7 +15,7 @@ public sealed partial class SoftMask
     /// <summary>The sprite in use, unless it was destroyed.</summary>
     private Sprite? SourceSprite => m_source == MaskSource.Sprite && m_sprite != null ? m_sprite : null;
 
-    /// <summary>Where the sprite lies in its texture. Both change when sprites are rendered again for another window size.</summary>
+    /// <summary>The sprite's texture and its place there. They change when sprites are rendered again for another window size.</summary>
     private (Texture?, Rect) SourcePlace => SourceSprite is { } sprite ? (sprite.Texture, sprite.TextureRect) : default;
 
     private float UnitsPerPixel => Engine.Canvas.ReferencePixelsPerUnit / (SourceSprite?.PixelsPerUnit ?? 100);

@@ -3,8 +3,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Scrolls a list to the control that has the keyboard focus, with a margin that keeps its neighbours visible, so that
-/// the focus can move on to them, even past a row that can't have it.
+/// Scrolls a list to the control that has the keyboard focus, with a margin that keeps the controls around it visible, so
+/// that the focus can move on to them, even past a row that can't have it.
 /// </summary>
 public sealed class FocusScroller : Component
 {

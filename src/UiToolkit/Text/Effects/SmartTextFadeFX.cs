@@ -5,8 +5,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Lets the characters of the text on its object appear one after another, and go the same way. How far that has come is
-/// <see cref="FadeOffset"/>; a <see cref="SmartTextFadeController"/> moves it.
+/// Fades the characters of the text on its object in, and out again, one after another. <see cref="FadeOffset"/> is the
+/// progress, which a <see cref="SmartTextFadeController"/> animates.
 /// </summary>
 public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
 {
@@ -61,7 +61,9 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
     /// <summary>Letters and images as they were last laid out.</summary>
     public int CharacterCount => Text?.Generator.CharacterCount ?? 0;
 
-    /// <summary>Where the two edges stand, as shares of the text, and how steep they are.</summary>
+    /// <summary>
+    /// The edges at which characters fade out and in: for each, its position as a share of the text, and its steepness.
+    /// </summary>
     internal Vector4 FadeRange
     {
         get

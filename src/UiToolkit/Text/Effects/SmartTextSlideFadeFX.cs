@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Characters also rise into their places as they come, and on out of them as they go.</summary>
+/// <summary>Characters also slide up into place as they fade in, and further up as they fade out.</summary>
 public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
 {
     private static readonly Shader s_shader = MakeShader("Slide Fade", "position.y += (isIn(uv1.x) - 1.0 + isOut(uv1.x)) * _slideGap;");

@@ -19,7 +19,7 @@ public sealed class InlineImageInfo
     /// <summary>The font size beside which the picture is shown in its original size.</summary>
     public int MatchingGlyphHeight { get; init; } = 10;
 
-    /// <summary>The point of the picture, as a share of its size, that stands on the pen.</summary>
+    /// <summary>The point of the picture, as a share of its size, that is placed where a letter's origin would be.</summary>
     public Vector2 Pivot { get; init; }
 
     /// <summary>Room after the picture, in its own pixels.</summary>

@@ -238,7 +238,7 @@ public sealed class SmartTextGenerator
     private void DrawImage(in CharData character, InlineImageInfo image, int index, Vector2 pen)
     {
         var size = image.GetSize(character.Size);
-        // The room that an image keeps to the next letter lies on the side where the text goes on.
+        // In right-to-left text, the space between an image and the next letter is on the left.
         if (m_text.Bidi.IsBidi && m_text.Bidi.EmbeddingLevels[character.Position] % 2 != 0)
             pen.X += character.Advance - size.X * (1 - 2 * image.Pivot.X);
         var colour = image.InheritColour ? character.Colour : Colour32.White;
