@@ -8,7 +8,7 @@ using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The heart of play: the cats of the current mode, their buffs, and the beat that makes them eat.</summary>
+/// <summary>The cats of the current mode, their buffs and powers, and the update that makes them eat.</summary>
 public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
 {
     private readonly List<IdleBaseGenerator> m_baseIdleGenerators = [];

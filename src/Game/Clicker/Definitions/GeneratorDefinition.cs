@@ -7,7 +7,7 @@ public sealed class GeneratorDefinition : IDefinition
 {
     public string ID { get; init; } = "";
 
-    /// <summary>Position among the idle cats.</summary>
+    /// <summary>Position among the cats to hire.</summary>
     public int Index { get; init; }
 
     /// <summary>Seconds for one output.</summary>

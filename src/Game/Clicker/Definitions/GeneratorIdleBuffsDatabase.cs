@@ -2,5 +2,5 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The tricks of every idle cat.</summary>
+/// <summary>The tricks of every hired cat.</summary>
 public sealed class GeneratorIdleBuffsDatabase : NamedDatabase<GeneratorBuffSetDefinition>;

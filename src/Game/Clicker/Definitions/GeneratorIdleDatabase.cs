@@ -2,5 +2,5 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The idle cats, in the order they can be bought.</summary>
+/// <summary>The cats to hire, in the order in which they can be bought.</summary>
 public sealed class GeneratorIdleDatabase : NamedDatabase<GeneratorDefinition>;

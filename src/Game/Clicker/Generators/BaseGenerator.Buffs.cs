@@ -1,7 +1,7 @@
 namespace CrumbClub.Game.Clicker;
 
 /// <summary>
-/// The tricks an idle cat learns. They come in turn and start over after the last: each new round brings every trick
+/// The tricks a hired cat learns. They come in turn and start over after the last: each new round brings every trick
 /// back one level higher, a thousand levels later.
 /// </summary>
 public abstract partial class BaseGenerator

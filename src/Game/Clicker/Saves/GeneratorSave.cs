@@ -13,7 +13,7 @@ public sealed class GeneratorSave
 
     public int LevelCapIndex { get; set; }
 
-    /// <summary>What an idle cat wears; none when it wears nothing.</summary>
+    /// <summary>What a hired cat wears; none when it wears nothing.</summary>
     public List<ItemMapping>? FanEquippedItems { get; set; }
 
     /// <summary>The main cat's outfits.</summary>

@@ -90,7 +90,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
         LevelText.Text = $"<cs=soft>{level}</cs>\n{output}";
     }
 
-    /// <summary>The first job that is due wins.</summary>
+    /// <summary>Offers the first purchase that is due: a trick, a higher level limit or levels.</summary>
     protected override void RefreshCostUI()
     {
         var previous = m_buttonCostState;

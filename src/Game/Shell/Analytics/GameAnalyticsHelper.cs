@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Adds what the player's cats are like.</summary>
 public static class GameAnalyticsHelper
 {
-    /// <summary>The friends' levels in their order, such as "25_10_1".</summary>
+    /// <summary>The hired cats' levels in their order, such as "25_10_1".</summary>
     public static void AttachFanLevels(AnalyticEvent analyticEvent)
     {
         if (ClickerEngine.Instance is { BaseIdleGenerators: { Count: > 0 } friends })

@@ -9,7 +9,7 @@ public sealed class ProgressionAudio : Component
 {
     private const string c_district = "rewards/district";
 
-    /// <summary>None for what lands in silence.</summary>
+    /// <summary>Null for currencies that land without a sound.</summary>
     internal static string? SoundOf(CurrencyType type) => type switch
     {
         CurrencyType.Soft or CurrencyType.SoftSubNodeValue => "rewards/coin",

@@ -8,7 +8,7 @@ public sealed class SplitTestDatabase : RemoteConfigDatabase
     [JsonPropertyName("FeatureAdSkipTickets")]
     public bool FeatureAdSkipTickets { get; init; }
 
-    /// <summary>The most friends a player can have.</summary>
+    /// <summary>The most other players that can be on a player's friend list.</summary>
     [JsonPropertyName("FriendListLimit")]
     public int FriendListLimit { get; init; } = 100;
 

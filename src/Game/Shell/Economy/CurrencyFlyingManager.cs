@@ -41,7 +41,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
     public Transform? GetDestinationByType(CurrencyType type) =>
         m_destinations.GetValueOrDefault(HasOwnDestination(type) ? type : CurrencyType.Soft) is [.., var last] ? last : null;
 
-    /// <summary>Credits everything in flight at once. Whoever calls this saves.</summary>
+    /// <summary>Credits everything in flight at once. The caller has to save.</summary>
     public void ClaimInstantly()
     {
         while (m_icons.Count > 0)

@@ -36,7 +36,7 @@ public static class CanvasOrder
     /// <summary>What is worth more than coins flies over everything.</summary>
     public const int FlyingTreasure = 500;
 
-    /// <summary>Whoever explains the game speaks over everything.</summary>
+    /// <summary>Lessons lie over everything but load screens, alerts and diagnostics.</summary>
     public const int Lesson = 600;
 
     /// <summary>Nothing shows through while the way to play changes.</summary>

@@ -5,7 +5,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Nobody is asked to rate or to write where no address is set.</summary>
+/// <summary>Asks for a rating or a message only where an address for it is set.</summary>
 public sealed class RateGameScene : SceneBuilder
 {
     protected override void Build(SceneObject root)

@@ -5,7 +5,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>A button that would lead nowhere stays away, and the others close up.</summary>
+/// <summary>Leaves out buttons that have no screen or address to open; the others close up.</summary>
 public sealed class SettingsScene : SceneBuilder
 {
     private const float c_left = 48;

@@ -28,7 +28,7 @@ public enum PauseReason
     NotificationMenu = 1 << 10,
     SettingsMenu = 1 << 11,
 
-    /// <summary>Somebody explains the game.</summary>
+    /// <summary>A lesson is going on.</summary>
     Lesson = 1 << 12,
 
     /// <summary>The player is asked whether the game is any good.</summary>

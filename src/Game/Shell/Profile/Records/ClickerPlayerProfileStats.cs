@@ -9,7 +9,7 @@ public sealed class ClickerPlayerProfileStats
 
     public int DailyDonutEventCompletionCount { get; set; }
 
-    /// <summary>The next reward for adding a friend.</summary>
+    /// <summary>The next reward for adding another player as a friend.</summary>
     public int FriendAddedRewardIndex { get; set; }
 
     public double LastSavedTime
