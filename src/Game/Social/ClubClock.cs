@@ -8,7 +8,7 @@ public static class ClubClock
 {
     public const long Day = TimeSpan.SecondsPerDay;
 
-    /// <summary>Whether the club has told the time lately; what this computer says may be anything.</summary>
+    /// <summary>Whether the club's time is known. This computer's clock can't be trusted.</summary>
     public static bool IsReliable => Service is { ServerTimeReliability: TimeService.Reliability.TimeReliable };
 
     /// <summary>Seconds since 1970.</summary>

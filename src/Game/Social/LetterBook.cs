@@ -5,9 +5,9 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// Remembers letters in the save, so that none counts twice however often the club sends it. A letter is forgotten when
-/// it expires, not when it is missing: it may come again. So may one that expired by a calendar that was wrong, and the
-/// last letters are always remembered.
+/// Records letters in the save, so that none counts twice however often the club sends it. An entry is removed when its
+/// letter has expired, not when the letter is missing, since it may come again. The last entries always stay, in case a
+/// letter only expired because of a wrong clock.
 /// </summary>
 internal sealed class LetterBook(string key)
 {

@@ -13,7 +13,7 @@ internal static class Post
     /// <summary>Whether letters reach the club now, as far as anybody knows.</summary>
     public static bool IsOpen => IsKnown && InboxManager.Instance is not { IsCutOff: true };
 
-    /// <summary>Whether it is worth a try.</summary>
+    /// <summary>Whether the player is logged in to a club that carries letters.</summary>
     public static bool IsKnown => GameDunvelManager.IsLoggedIn && Service is not null;
 
     private static MessagingService? Service => CoreObjectManager.ServiceManager?.GetService<MessagingService>();
@@ -21,7 +21,7 @@ internal static class Post
     /// <summary>A text that was sent in a letter, or null.</summary>
     public static string? Text(this Message letter, string key) => letter.Data?.GetValueOrDefault(key) as string;
 
-    /// <summary>The sentence that tells a player why a letter stays here.</summary>
+    /// <summary>Tells the player why a letter was not sent.</summary>
     public static string Explain(Error refusal) => LocalizationUtil.GetLocalization(refusal switch
     {
         Error.MessagingRecipientNotExist => "SocialOtherClub",
@@ -48,7 +48,7 @@ internal static class Post
         }
     }
 
-    /// <summary>Puts what letters have brought into the file. Only then may the club forget them.</summary>
+    /// <summary>Saves what letters have brought to disk. They may only be marked as read if this succeeds.</summary>
     public static bool Keep()
     {
         if (ProfileManager.Instance is not { BlockSave: false } || App.GameStateManager.IsLoading)
@@ -57,7 +57,7 @@ internal static class Post
         return !DefaultSave.Instance.HasFailed;
     }
 
-    /// <summary>If this doesn't reach the club, the letter comes again and is known.</summary>
+    /// <summary>If this fails, the letter comes again, and the save knows that it was handled.</summary>
     public static async void MarkRead(Message letter)
     {
         try

@@ -66,7 +66,7 @@ internal static class Sprays
         ColourOverLife = s_fadeAtEnd
     };
 
-    /// <summary>A small triumph on a screen.</summary>
+    /// <summary>Stars for a small success on a screen.</summary>
     public static ParticleEffect Stars(ArtLibrary art) => new()
     {
         Sprites = Pictures(art, "star", "spark"),
@@ -83,7 +83,7 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FFC42E"))
     };
 
-    /// <summary>A few of them along the edge of a plate.</summary>
+    /// <summary>A few stars over an area of the given size.</summary>
     public static ParticleEffect StarsAround(ArtLibrary art, Vector2 plate) => new()
     {
         Sprites = Pictures(art, "star"),
@@ -112,7 +112,7 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FF9A4D"))
     };
 
-    /// <summary>Paper rain for as long as the party goes on.</summary>
+    /// <summary>Falling confetti for as long as a party goes on.</summary>
     public static ParticleEffect Party(ArtLibrary art) => new()
     {
         Sprites = Confetti(art),
@@ -163,7 +163,7 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
     };
 
-    /// <summary>A few of them in the air around a happy cat on a screen.</summary>
+    /// <summary>A few hearts around a happy cat on a screen.</summary>
     public static ParticleEffect HeartsAround(ArtLibrary art, float width = 640) => new()
     {
         Sprites = Pictures(art, "heart"),
@@ -180,7 +180,7 @@ internal static class Sprays
         ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
     };
 
-    /// <summary>Music that can be seen.</summary>
+    /// <summary>Rising musical notes.</summary>
     public static ParticleEffect Notes(ArtLibrary art) => new()
     {
         Sprites = [.. s_paperColours.Select(colour => art.Get(
@@ -244,7 +244,7 @@ internal static class Sprays
         ColourOverLife = s_fadeAtEnd
     };
 
-    /// <summary>More of it, all around a prize.</summary>
+    /// <summary>More confetti, all around a prize.</summary>
     public static ParticleEffect Shower(ArtLibrary art) => new()
     {
         Sprites = Confetti(art),
@@ -289,7 +289,10 @@ internal static class Sprays
         SizeOverLife = new Curve(new(0, 0), new(0.5f, 1), new(1, 0))
     };
 
-    /// <summary>Puts a sleeping effect below an object. Hidden with its parent, it doesn't come back with it.</summary>
+    /// <summary>
+    /// Adds an inactive effect below an object; activate it to play it. When a parent is hidden, the effect stays hidden
+    /// afterwards.
+    /// </summary>
     public static ParticleSystem Add(SceneObject parent, string name, ParticleEffect effect, int order = 60)
     {
         var system = New(parent, name, effect, order);
@@ -297,7 +300,7 @@ internal static class Sprays
         return system;
     }
 
-    /// <summary>An effect that code starts and stops, on an object that stays awake.</summary>
+    /// <summary>Adds an effect on an active object, for code to start and stop.</summary>
     public static ParticleSystem AddLasting(SceneObject parent, string name, ParticleEffect effect, int order = 60)
     {
         var system = New(parent, name, effect, order);

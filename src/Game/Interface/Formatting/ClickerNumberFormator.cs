@@ -9,7 +9,7 @@ public static class ClickerNumberFormator
     /// <summary>Decimals can be 0 to one less than this.</summary>
     public const int MAX_PRECISION_FORMAT = 5;
 
-    /// <summary>From here on the last letters would be rounded past.</summary>
+    /// <summary>From here on a number could round up past the last suffix, so it gets an exponent.</summary>
     private const double c_lastSuffixed = 9.99995e248;
 
     private static readonly string[] s_precisionFormats = ["N0", "N1", "N2", "N3", "N4"];

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Interface;
 
-/// <summary>The texts without which no language is complete. Code writes their keys as they stand.</summary>
+/// <summary>Keys that every language must have. This is only a check list: code writes keys as literals.</summary>
 public static class LocalizationIDs
 {
     public const string FriendGiftDescription = nameof(FriendGiftDescription);

@@ -2,7 +2,7 @@ using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Interface;
 
-/// <summary>Keeps a label of the game in the player's language, and can let go of it.</summary>
+/// <summary>Keeps a label translated when the language changes, until it is to show another text.</summary>
 public sealed class LocalizationText : LocaliseSmartText
 {
     /// <summary>The text shown from the start.</summary>
@@ -20,7 +20,7 @@ public sealed class LocalizationText : LocaliseSmartText
 
     public override void SetDefaultKey() => Key = LocalizationID;
 
-    /// <summary>Lets go of the label, so that it can show a text that is no translation.</summary>
+    /// <summary>Stops translating the label, so that it can show any text.</summary>
     public void RestLocalization()
     {
         LocalizationID = "";

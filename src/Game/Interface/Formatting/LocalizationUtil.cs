@@ -36,7 +36,7 @@ public static class LocalizationUtil
     public static string KeepOrder(string figure) =>
         LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft ? UnicodeData.LRM + figure : figure;
 
-    /// <summary>What keeps a label in the player's language; it is added if the label has none.</summary>
+    /// <summary>The component that keeps a label translated; it is added if the label has none.</summary>
     public static LocalizationText GetLocalised(GameText label) =>
         label.Get<LocalizationText>() ?? label.Object.Add<LocalizationText>();
 

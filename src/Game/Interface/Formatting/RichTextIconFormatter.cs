@@ -35,7 +35,7 @@ public static class RichTextIconFormatter
     public static string FormatFoodIcon(string value, bool withOutline, Colour32 colour) =>
         FormatFoodIcon(withOutline, colour) + value;
 
-    /// <summary>The same behind a number, close to what follows.</summary>
+    /// <summary>The same icon for use after a number, with less room behind it.</summary>
     public static string FormatFoodIconAtEnd(Colour32 colour) => Tinted("FPSEnd", colour);
 
     public static string FormatTrophyIcon(string value) => $"<sprite name=Trophy>{value}";

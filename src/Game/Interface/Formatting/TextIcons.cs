@@ -14,7 +14,7 @@ public static class TextIcons
     /// <summary>The same for drawings that fill their sheet and would stand out from the text.</summary>
     private const int c_smaller = 124;
 
-    /// <summary>Drawings have an empty margin, of which this much is enough.</summary>
+    /// <summary>Room after most icons. Negative, because the drawings have an empty margin of their own.</summary>
     private const int c_lessRoom = -8;
 
     /// <summary>For an icon behind its number, where a comma may follow.</summary>

@@ -15,7 +15,7 @@ public static class UtilTime
 
     public static double ConvertToEpochSeconds(DateTime timestamp) => Math.Floor((timestamp - Epoch).TotalSeconds);
 
-    /// <summary>A damaged save may hold any number; the calendar begins and ends.</summary>
+    /// <summary>Clamped to the range of <see cref="DateTime"/>, because a damaged save may hold any number.</summary>
     public static DateTime ConvertFromEpochSeconds(double totalSeconds) => double.IsNaN(totalSeconds)
         ? Epoch
         : Epoch.AddSeconds(Math.Clamp(totalSeconds, s_firstSecond, s_lastSecond));
@@ -23,7 +23,7 @@ public static class UtilTime
     /// <summary>Whether the time lies in the range; its end doesn't.</summary>
     public static bool IsWithinDateTimeRange(DateTime start, DateTime end, DateTime time) => start <= time && time < end;
 
-    /// <summary>As in America, also on a system that knows no country's customs.</summary>
+    /// <summary>In the US format, independent of the system's culture data.</summary>
     public static string ConvertDateTimeToString(DateTime dateTime) =>
         dateTime.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture);
 }

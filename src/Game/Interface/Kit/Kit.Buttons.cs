@@ -118,7 +118,7 @@ public static partial class Kit
         return button;
     }
 
-    /// <summary>A button without looks: it takes presses, gives way to them and can have the focus.</summary>
+    /// <summary>A button without a body: it takes presses, shrinks while it is pressed and can have the focus.</summary>
     internal static T BareButton<T>(SceneObject parent, float x, float y, float width, float height, ButtonState state, string name)
         where T : UberButton, new()
     {

@@ -29,7 +29,7 @@ public static partial class Kit
         return rays;
     }
 
-    /// <summary>A line that sleeps until it is triggered, then rises and fades. Its way is set before.</summary>
+    /// <summary>A hidden line of text that moves and fades out each time it is triggered. Set its start and end first.</summary>
     public static FloatingTextAnimator FloatingText(SceneObject parent, float width, TextLook look)
     {
         var label = CentredLine(parent, 0, 0, width, look);
@@ -41,14 +41,14 @@ public static partial class Kit
         return text;
     }
 
-    /// <summary>Lets a warm light wander over a picture, as over gold.</summary>
+    /// <summary>Adds a rotating gradient to a picture, so that it shimmers like gold.</summary>
     public static UIGradientRotator Shimmer(Image picture)
     {
         var shimmer = picture.Object.Add<UIGradientRotator>();
         shimmer.GradientRotationSpeed = c_shimmerSpeed;
         shimmer.Gradient = picture.Object.Add<GradientEffect>();
         shimmer.Gradient.To = s_shimmer;
-        // Without its gradient it had gone to sleep.
+        // It was disabled when it was added, because it had no gradient yet.
         shimmer.Enabled = true;
         return shimmer;
     }

@@ -11,7 +11,7 @@ public static partial class Kit
     private static readonly Colour s_selection = Colour.Html("#FFD3DC");
     private static readonly Colour s_hint = Colour.Html("#B08A98");
 
-    /// <summary>A line to write on, with a text of the game that shows while it is empty.</summary>
+    /// <summary>A text field, with a hint that shows while it is empty.</summary>
     public static TextField TextField(SceneObject parent, float x, float y, float width, float height, int size, string hint = "")
     {
         var ground = Piece(parent, x, y, width, height, "input_field");

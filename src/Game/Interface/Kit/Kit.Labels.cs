@@ -10,8 +10,8 @@ public static partial class Kit
     private const float c_lineHeight = 1.26f;
 
     /// <summary>
-    /// A label in an area. With a key it shows that text of the game, in the player's language. A text that keeps to one
-    /// side keeps to the other one in languages that run from right to left.
+    /// A label in an area. With a key it shows that text of the game, in the player's language. Left and right alignment
+    /// are swapped in languages that run from right to left.
     /// </summary>
     public static GameText Label(SceneObject parent, float x, float y, float width, float height, TextLook look,
         string key = "", Alignment alignment = Alignment.MiddleCentre)
@@ -40,7 +40,7 @@ public static partial class Kit
     public static GameText CentredLine(SceneObject parent, float centreX, float baseline, float width, TextLook look,
         string key = "") => Line(parent, centreX - width / 2, baseline, width, look, key, Alignment.UpperCentre);
 
-    /// <summary>Puts a label behind the words of another one on the same parent, where the language goes on.</summary>
+    /// <summary>Places a label after the text of another one on the same parent, in reading direction.</summary>
     public static void PutBehind(GameText next, GameText first, float distance)
     {
         var (box, size) = (first.Rect, next.Rect.Size.X);

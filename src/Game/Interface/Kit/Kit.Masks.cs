@@ -6,14 +6,14 @@ namespace CrumbClub.Game.Interface;
 
 public static partial class Kit
 {
-    /// <summary>Of the corners of a hole of light, where it is large enough.</summary>
+    /// <summary>Largest corner radius of a <see cref="Spotlight"/>.</summary>
     private const float c_holeRadius = 70;
 
     private const float c_darkness = 0.68f;
 
     /// <summary>
-    /// Lets what scrolls through an area fade out at its upper and lower edge. Call it when everything stands there; what
-    /// comes later needs a <see cref="SoftMaskable.AddTo"/>, as do the templates of rows.
+    /// Fades the content of an area out at its upper and lower edge. Call it after the content was added: later objects
+    /// need a <see cref="SoftMaskable.AddTo"/>, as do the templates of rows.
     /// </summary>
     public static SoftMask SoftEdges(SceneObject area) => SoftShape(area, "soft_edges");
 
@@ -28,9 +28,7 @@ public static partial class Kit
         return mask;
     }
 
-    /// <summary>
-    /// Darkens everything behind but for one place with round corners. That is returned, and can be moved, sized and scaled.
-    /// </summary>
+    /// <summary>Darkens everything behind except for a rounded area, which is returned and can be moved, sized and scaled.</summary>
     public static RoundedArea Spotlight(SceneObject parent, float x, float y, float width, float height)
     {
         var hole = Area(parent, x, y, width, height, "Hole").Add<RoundedArea>();
@@ -45,7 +43,7 @@ public static partial class Kit
         return hole;
     }
 
-    /// <summary>Has a label written letter by letter, as somebody says it, whenever its fade is shown.</summary>
+    /// <summary>Makes a label appear letter by letter, like speech, whenever the returned controller shows it.</summary>
     public static SmartTextFadeController Speech(GameText label)
     {
         const float LettersPerSecond = 36;

@@ -20,7 +20,7 @@ public static partial class Kit
         return veil;
     }
 
-    /// <summary>A cream panel, which takes all presses that nothing on it wants.</summary>
+    /// <summary>A cream panel, which keeps presses from what lies behind it.</summary>
     public static SceneObject Panel(SceneObject parent, float x, float y, float width, float height)
     {
         var panel = Piece(parent, x, y, width, height, "panel");

@@ -11,7 +11,7 @@ public static partial class Kit
     private const float c_badgeSize = 60;
     private const float c_widestWord = 160;
 
-    /// <summary>Counters come near a new balance in half a second.</summary>
+    /// <summary>Counting speed in relation to the distance: a counter comes close to a new balance in half a second.</summary>
     private const double c_countingSpeed = 8;
 
     /// <summary>The name of the game, drawn in the letters that the player reads.</summary>
@@ -27,7 +27,7 @@ public static partial class Kit
             Picture(logo, 0, 0, width, height, drawing).Object.Add<ShowForSpecificLanguage>().WhichLanguages = languages;
     }
 
-    /// <summary>A capsule with a currency's icon that follows its balance, and on which what is earned lands.</summary>
+    /// <summary>A capsule that shows a currency's icon and balance. Earned icons of the currency fly to it.</summary>
     public static UICurrencyValue CurrencyCounter(
         SceneObject parent, float x, float y, float width, float height, CurrencyType type)
     {
@@ -120,8 +120,8 @@ public static partial class Kit
     }
 
     /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
-    /// <param name="lockCentreX">The wide lock of a feature can have a middle of its own.</param>
-    /// <param name="wordEnd">A badge with a word reaches as far as this, and back as far as the word asks for.</param>
+    /// <param name="lockCentreX">Middle of the wider lock badge, if it is another one.</param>
+    /// <param name="wordEnd">Right end of the badge with a word, whose width depends on the word.</param>
     public static UINotificationHandler Badges(
         SceneObject control, float centreX, float centreY, float? lockCentreX = null, float? wordEnd = null)
     {

@@ -17,7 +17,7 @@ public static partial class Kit
     {
         var tab = BareButton<UberTab>(bar.Object, x, y, width, height, ButtonState.Standard, text.Length > 0 ? text : "Tab");
         var isPage = look == "tab";
-        // A page stays on its sheet while it gives way under the finger.
+        // The tab of a page shrinks towards its lower edge while it is pressed, so that it stays on its sheet.
         tab.ScaleParent!.Rect.Pivot = new Vector2(0.5f, isPage ? 0 : 0.5f);
         tab.ScaleParent.Rect.Stretch();
         var top = Fill(tab.ScaleParent, "Top");
@@ -43,8 +43,8 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// One of several pictures to choose from. What it shows goes on its scale parent, and what is shown only while it
-    /// is the chosen one becomes its panel.
+    /// One of several pictures to choose from. Place the picture on its scale parent, and set its panel to what is shown
+    /// only while it is chosen.
     /// </summary>
     public static UberTab PictureTab(UberTabHandler choices, float x, float y, float width, float height, string name = "Choice")
     {

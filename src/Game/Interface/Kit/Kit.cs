@@ -11,7 +11,7 @@ namespace CrumbClub.Game.Interface;
 /// </summary>
 public static partial class Kit
 {
-    /// <summary>They point along the text, whichever way it runs.</summary>
+    /// <summary>Arrows are mirrored in languages that run from right to left, unlike other pictures.</summary>
     private const string c_arrows = "ui/icon_arrow_";
 
     /// <summary>
@@ -30,8 +30,8 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Spares something, and all that stands on it, the mirroring of its canvas: words, pictures and cats do without, and
-    /// so does scenery that is put together of several pictures.
+    /// Excludes an object and everything on it from the mirroring of its canvas: texts, pictures, cats, and scenery that is
+    /// put together of several pictures.
     /// </summary>
     public static void KeepFacing(SceneObject thing)
     {
@@ -57,8 +57,8 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Keeps a ground around its middle as wide as the texts on it ask for, but no wider than it is now. In a column it
-    /// takes their height, too.
+    /// Fits the width of a background to the texts on it, with its present width as the limit. In a column the height is
+    /// fitted, too.
     /// </summary>
     internal static void Hug<TLine>(SceneObject ground, Padding margins, float narrowest = 0)
         where TLine : LinearLayoutGroup, new()
@@ -83,7 +83,7 @@ public static partial class Kit
         image.Sprite = SpriteFor(drawing, width, height, tint);
         image.PreservesAspect = true;
         image.IsRaycastTarget = false;
-        // The tail of a speech bubble points at whoever speaks, as an arrow does.
+        // The tail of a speech bubble is mirrored like an arrow, so that it points at the speaker.
         if (!drawing.StartsWith(c_arrows, StringComparison.Ordinal) && !drawing.EndsWith("_tail", StringComparison.Ordinal))
             KeepFacing(image.Object);
         return image;

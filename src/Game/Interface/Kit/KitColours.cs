@@ -21,7 +21,7 @@ public static class KitColours
 
     public static Colour CtaText => Named("ctaText");
 
-    /// <summary>What cannot be used is multiplied with it.</summary>
+    /// <summary>Tint of disabled controls.</summary>
     public static Colour Disabled => Named("buttonDisabled");
 
     public static Colour DisabledText => Named("disabledText");

@@ -4,8 +4,8 @@ using CrumbClub.Game.Tutorial;
 namespace CrumbClub.Game.Interface;
 
 /// <summary>
-/// For a popup or button that appears by itself, perhaps under a finger that feeds the cat: it takes no press until the
-/// player has had time to see it, and none of those that follow each other as fast as bites.
+/// For a popup or button that appears by itself, while the player may be clicking to feed the cat. It ignores presses for a
+/// moment, and then for as long as clicks keep following each other quickly.
 /// </summary>
 public sealed class OpensUnasked : Component
 {
@@ -30,13 +30,15 @@ public sealed class OpensUnasked : Component
         if (m_controls.IsInteractable)
             return;
         var now = Stage.Time.RealNow;
-        // A lesson lets nobody press anything else, and would give up.
+        // Not during a lesson: it lets the player press nothing else, and would time out.
         if (!TutorialManager.IsInSequence && IsMet())
             m_readyAt = Math.Max(m_readyAt, now + c_secondsBetweenBites);
         m_controls.IsInteractable = now >= m_readyAt;
     }
 
-    /// <summary>Whether the player's bites would press it: by mouse what lies under the pointer, by key only a popup.</summary>
+    /// <summary>
+    /// Whether a click or key that feeds the cat would press it: by mouse what lies under the pointer, by key only a popup.
+    /// </summary>
     private bool IsMet()
     {
         var input = Stage.Input;

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Interface;
 
-/// <summary>A thing of the world that a pool hands out and takes back. Whoever goes back puts itself to sleep.</summary>
+/// <summary>An object of the world that a pool hands out and takes back. On its return it deactivates itself.</summary>
 public abstract class PoolableObject : Component, IPoolable
 {
     /// <summary>Called when it goes back, or is taken away for another use.</summary>

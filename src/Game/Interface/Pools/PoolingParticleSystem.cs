@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Interface;
 
-/// <summary>Lends copies of a particle effect. Each is free again as soon as its object sleeps.</summary>
+/// <summary>Lends copies of a particle effect. Each is free again as soon as its object is inactive.</summary>
 public sealed class PoolingParticleSystem
 {
     private readonly ParticleSystem m_template;
@@ -15,7 +15,7 @@ public sealed class PoolingParticleSystem
             Make();
     }
 
-    /// <summary>A sleeping copy: place it, then wake it.</summary>
+    /// <summary>An inactive copy: place it, then activate it.</summary>
     public ParticleSystem GetParticleSystem()
     {
         foreach (var system in m_pool)

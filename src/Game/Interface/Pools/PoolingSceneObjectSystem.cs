@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Interface;
 
-/// <summary>Lends copies of a template, so that nothing is made during play. They come asleep and not yet placed.</summary>
+/// <summary>Lends copies of a template, to avoid allocations during play. They are inactive and not yet placed.</summary>
 public class PoolingSceneObjectSystem
 {
     private readonly PoolableObject? m_poolableObject;

@@ -5,7 +5,7 @@ public enum ButtonState
 {
     Standard,
 
-    /// <summary>Do this now.</summary>
+    /// <summary>Call to action: what the player should press next.</summary>
     CTA,
 
     Disabled,

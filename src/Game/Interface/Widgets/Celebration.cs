@@ -7,8 +7,8 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Interface;
 
 /// <summary>
-/// A dark screen on which something wonderful lands among rays and confetti, each time it is shown. Its button comes a
-/// moment later, so that nobody presses it by mistake.
+/// A dark screen that presents something won among rays and confetti, each time it is shown. Its button comes a moment
+/// later, so that nobody presses it by mistake.
 /// </summary>
 public sealed class Celebration : Component
 {
@@ -20,7 +20,7 @@ public sealed class Celebration : Component
 
     private ParticleSystem m_confetti = null!;
 
-    /// <summary>What is celebrated stands on this, 640 high, in the middle of the light.</summary>
+    /// <summary>The parent for what is celebrated, 640 high, in the middle of the light.</summary>
     public SceneObject Subject { get; private set; } = null!;
 
     public GameText Header { get; private set; } = null!;

@@ -23,7 +23,7 @@ public sealed class TextField : Selectable
 
     public int MaxLength { get; set; } = 64;
 
-    /// <summary>Leaves out what may not stand in it.</summary>
+    /// <summary>Removes characters that aren't allowed.</summary>
     public Func<string, string> Filter { get; set; } = static text => text;
 
     public override bool IsWriting => IsFocused && IsActiveAndEnabled;
@@ -32,7 +32,7 @@ public sealed class TextField : Selectable
 
     internal GameText Hint { get; set; } = null!;
 
-    /// <summary>As wide as what stands before the caret.</summary>
+    /// <summary>An invisible label that measures the text before the caret.</summary>
     internal GameText Measure { get; set; } = null!;
 
     internal Image Caret { get; set; } = null!;
@@ -47,7 +47,7 @@ public sealed class TextField : Selectable
         Insert(text);
     }
 
-    /// <summary>Begins to write; what stands there goes with the first letter.</summary>
+    /// <summary>Gives the field the focus and selects its text.</summary>
     public void SelectAll()
     {
         Stage.Input.Focus.Current = this;
@@ -139,7 +139,7 @@ public sealed class TextField : Selectable
         }
     }
 
-    /// <summary>The place of the next letter, which may take two places.</summary>
+    /// <summary>The next caret position; a surrogate pair takes two.</summary>
     private int Step(int way)
     {
         var next = Math.Clamp(m_caret + way, 0, m_text.Length);

@@ -18,7 +18,7 @@ public sealed class Toasts : SingletonInstance<Toasts>
     private const float c_moveSeconds = 0.2f;
     private const float c_readSeconds = 2;
 
-    /// <summary>As long as it stays when more is to be told. The next may answer a press.</summary>
+    /// <summary>Seconds for which a toast stays while others wait.</summary>
     private const float c_glanceSeconds = 0.7f;
 
     private readonly Queue<(string Text, string Icon)> m_waiting = new();
@@ -34,7 +34,7 @@ public sealed class Toasts : SingletonInstance<Toasts>
     /// <summary>Shows a text that is already in the player's language, when its turn comes.</summary>
     public static void Show(string text, string icon = "icon_check")
     {
-        // Whoever presses something ten times needs no ten answers.
+        // Repeated presses don't queue the same text again.
         if (Instance is not { } toasts || toasts.m_waiting.Contains((text, icon)))
             return;
         toasts.m_waiting.Enqueue((text, icon));

@@ -24,7 +24,7 @@ public sealed class Tooltip : Component, IPointerEnterHandler, IPointerExitHandl
     /// <summary>What it does, if the name doesn't say it.</summary>
     public string Text { get; set; } = "";
 
-    /// <summary>Says what changes all the time, in the player's language.</summary>
+    /// <summary>Provides a line that differs each time, already in the player's language.</summary>
     public Func<string>? News { get; set; }
 
     public void OnPointerEnter(PointerEvent pointer)

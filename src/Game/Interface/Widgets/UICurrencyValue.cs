@@ -11,7 +11,10 @@ public sealed class UICurrencyValue : Component
     private const float c_popSeconds = 0.2f;
     private const float c_pop = 0.18f;
 
-    /// <summary>What is left of a way this short cannot be read from a big number.</summary>
+    /// <summary>
+    /// Counting ends when the difference is a smaller share of the balance than this, since a shortened number doesn't show
+    /// it.
+    /// </summary>
     private const double c_invisibleShare = 0.0005;
 
     private Wallet? m_wallet;
@@ -39,7 +42,7 @@ public sealed class UICurrencyValue : Component
     /// <summary>Units a second at least.</summary>
     public double MinTickSpeed { get; set; } = 100;
 
-    /// <summary>Off, a higher balance is shown at once; likewise below for a lower one.</summary>
+    /// <summary>Whether to count up to a higher balance; otherwise it is shown at once. The next does the same for a lower one.</summary>
     public bool ShouldTickUp { get; set; } = true;
 
     public bool ShouldTickDown { get; set; } = true;
@@ -181,7 +184,7 @@ public sealed class UICurrencyValue : Component
 
     private void Unregister()
     {
-        // Also when the place is gone already, as it is while a whole screen closes.
+        // Not "!= null", which is false for a destroyed object: while a whole screen closes, the locator may be destroyed first.
         if (CurrencyFlyingLocator is { } locator && m_wallet is not null)
             CurrencyFlyingManager.Instance?.RemoveDestinationLocation(CurrencyType, locator.Transform);
     }

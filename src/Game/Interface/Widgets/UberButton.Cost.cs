@@ -20,7 +20,7 @@ public partial class UberButton
 
     public GameText? CostText { get; set; }
 
-    /// <summary>Shows on its edge how much the player has of what it costs, where no other counter does.</summary>
+    /// <summary>Shows the player's balance of the price's currency at the button's edge, for screens without a counter for it.</summary>
     public bool ShowsBalance { get; set; }
 
     /// <summary>Shows what something costs; none hides the price.</summary>
@@ -80,8 +80,8 @@ public partial class UberButton
     /// <summary>The price is a break with a cat.</summary>
     public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
 
-    /// <summary>The price is a ticket if the player has one, else a break; without either the button waits.</summary>
-    /// <param name="readyState">How it looks when it can be pressed: beside a button that calls louder, it keeps quiet.</param>
+    /// <summary>The price is a ticket if the player has one, else a break; while neither is available, the button is disabled.</summary>
+    /// <param name="readyState">State while the button can be pressed: Standard beside a more important button.</param>
     public void SetDynamicAdCost(ButtonState readyState = ButtonState.CTA)
     {
         m_readyState = readyState;

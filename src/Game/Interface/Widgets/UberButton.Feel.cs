@@ -12,7 +12,7 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
 
     private static readonly Curve s_pressed = new(new CurveKey(0, 1, Easing.OutQuad), new CurveKey(1, 0.92f));
 
-    // Runs backwards: from the pressed size a little past the own one.
+    // Played backwards: from the pressed size to slightly above the normal one, and back to it.
     private static readonly Curve s_released = new(
         new CurveKey(0, 1), new CurveKey(0.45f, 1.05f), new CurveKey(1, 0.92f));
 

@@ -7,18 +7,18 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Interface;
 
 /// <summary>
-/// The game's one button: looks and sounds by its state, gives way under the finger, shows a price and a badge, and
-/// keeps still while a lesson waits for another one. <see cref="Kit"/> puts them together.
+/// The game's one button: looks and sounds by its state, shrinks while it is pressed, shows a price and a badge, and
+/// ignores presses while a lesson waits for another button. <see cref="Kit"/> puts them together.
 /// </summary>
 public partial class UberButton : Component
 {
-    /// <summary>The second click of a double click comes sooner.</summary>
+    /// <summary>Longer than the time between the two clicks of a double click.</summary>
     private const double c_secondsToReadAnew = 0.35;
 
     private Button? m_button;
     private ButtonStyle? m_currentStyle;
 
-    /// <summary>No state was set since the button was last put to sleep.</summary>
+    /// <summary>No state was set since the button was last disabled.</summary>
     private bool m_overrideStateOnEnable = true;
 
     private double m_readAnewAt;
@@ -64,7 +64,7 @@ public partial class UberButton : Component
 
     protected ButtonStyle? CurrentStyle => m_currentStyle;
 
-    /// <summary>What the button does, apart from amounts.</summary>
+    /// <summary>The key of the button's text, which tells what a press does.</summary>
     private string? Offer => PrimaryText?.Get<LocalizationText>()?.Key;
 
     public virtual void SetButtonState(ButtonState state)
@@ -99,7 +99,7 @@ public partial class UberButton : Component
 
     public void ToggleButtonComponent(bool value) => Button.Enabled = value;
 
-    /// <summary>Takes no press for a moment: whoever still clicks at what was here before hasn't read what the button does.</summary>
+    /// <summary>Ignores presses for a moment, so that a double click doesn't press what the button has just changed to.</summary>
     public void WaitForReader() => m_readAnewAt = Stage.Time.RealNow + c_secondsToReadAnew;
 
     protected override void OnEnable()
@@ -119,7 +119,7 @@ public partial class UberButton : Component
         m_isPressed = false;
         StopParticles();
         Button.Clicked -= ButtonPressed;
-        // With its object, its id may have gone first.
+        // Even without an id: when the object is destroyed, that component may be gone already.
         TutorialManager.UnregisterUberButton(this);
         StopFollowingBreaks();
         RemoveEvents();
@@ -174,7 +174,7 @@ public partial class UberButton : Component
         AudioManager.PlayOneShot(m_currentStyle?.SFXEvent);
         var offer = Offer;
         OnButtonPressed?.Invoke();
-        // Nobody has asked yet for what the button offers now.
+        // The button now does something else, for which a quick second click isn't meant.
         if (Offer != offer)
             WaitForReader();
         PlayParticles();

@@ -20,7 +20,7 @@ public sealed class UberTabHandler : Component
     /// <summary>The tab's place in the bar; 0 for one that isn't in it.</summary>
     public int GetTabIndex(UberTab tab) => Math.Max(0, m_tabs.IndexOf(tab));
 
-    /// <summary>Opens a tab and tells so.</summary>
+    /// <summary>Opens a tab and raises <see cref="OnTabOpened"/>.</summary>
     public void OnTabPressed(UberTab tab)
     {
         m_activeTab = tab;
@@ -32,7 +32,7 @@ public sealed class UberTabHandler : Component
             m_tabs[i].ToggleSeperatorLines(HasLineBefore(i), HasLineBehind(i));
     }
 
-    /// <summary>Opens a tab silently; what counts as the open tab stays.</summary>
+    /// <summary>Shows a tab without raising <see cref="OnTabOpened"/> or changing <see cref="GetOpenTab"/>.</summary>
     public void OnTabPressed(int index)
     {
         var tab = m_tabs[index];

@@ -17,7 +17,7 @@ public sealed class WheelSpinner : Component
     private const float c_speed = 900;
     private const float c_startSeconds = 0.3f;
 
-    /// <summary>Whoever can't wait presses the wheel.</summary>
+    /// <summary>Speed factor after the player has pressed the turning wheel.</summary>
     private const float c_hurriedPace = 5;
     private const float c_fullTurnsToStop = 2;
     private const float c_pointerKick = 22;
@@ -40,7 +40,7 @@ public sealed class WheelSpinner : Component
         private set
         {
             field = value;
-            // At rest there is nothing to hurry.
+            // Only a turning wheel can be hurried.
             m_button.Interactable = value;
         }
     }
@@ -48,7 +48,7 @@ public sealed class WheelSpinner : Component
     /// <summary>What lies on the wheel, clockwise from the top. Prizes are put in the middle of these and turn with it.</summary>
     public IReadOnlyList<SceneObject> Segments => m_segments;
 
-    /// <summary>All that turns, for wheels that only invite to a spin.</summary>
+    /// <summary>The turning part, for wheels that are only shown.</summary>
     public SceneObject Disc => m_disc;
 
     /// <summary>A wheel around a middle, 600 wide at scale 1.</summary>
@@ -90,7 +90,7 @@ public sealed class WheelSpinner : Component
             yield return null;
         }
 
-        // Slows down evenly, so that the way left tells the time it takes.
+        // Constant deceleration, so that the remaining angle gives the remaining time.
         var from = m_angle;
         var way = Modulo((result - 1) * c_segmentAngle - from, 360) + 360 * c_fullTurnsToStop;
         var length = 2 * way / c_speed;
@@ -108,7 +108,7 @@ public sealed class WheelSpinner : Component
 
     protected override void OnDisable()
     {
-        // Its sequence has ended with it.
+        // Disabling the component has stopped the sequence.
         IsSpinning = false;
         m_pointer.LocalRotation = 0;
     }

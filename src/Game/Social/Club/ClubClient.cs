@@ -6,12 +6,12 @@ using static CrumbClub.Online.ServiceVersionConfig;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Everything of the game that talks to the club. It stays when another saved game takes over.</summary>
+/// <summary>Creates the game's connection to the club, which stays when another save is loaded.</summary>
 public static class ClubClient
 {
     private static readonly Func<INetworkConnectivity> s_system = NetworkState.CreateConnectivity;
 
-    // Letters come by the newer messages; the older ones send and mark them.
+    // Messaging 1.2 fetches letters; 1.1 sends them and marks them as read.
     private static readonly ServiceVersion[] s_services =
     [
         new("User", "1.0"),

@@ -3,7 +3,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>How a player gets into one club, and the player's number there; 0 when it isn't known.</summary>
+/// <summary>The login to one club, and the player's number there; 0 when it isn't known.</summary>
 internal sealed record ClubLogin(string Type, string ID, string Token, long Number = 0)
 {
     /// <summary>Reads what <see cref="ToText"/> wrote.</summary>
@@ -14,7 +14,7 @@ internal sealed record ClubLogin(string Type, string ID, string Token, long Numb
         _ => null
     };
 
-    /// <summary>Without a number it is what older games read, too.</summary>
+    /// <summary>Without a number the format is the one that older versions read, too.</summary>
     public string ToText() => JSON.Serialise(Number == 0 ? new List<object?> { Type, ID, Token } : [Type, ID, Token, Number]);
 
     public User ToUser() => new(Type, ID, Token);

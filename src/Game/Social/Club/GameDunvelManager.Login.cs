@@ -9,13 +9,13 @@ public sealed partial class GameDunvelManager
 {
     private const string c_created = "ucts";
 
-    /// <summary>A saved game may come from a machine with another club, whose logins mean nothing here.</summary>
+    /// <summary>Preference with the last login to this club. Each club has its own, since logins are only valid in one.</summary>
     private static string LoginHere => $"login:{Club}";
 
-    /// <summary>Where older games keep it, which tell clubs apart by their addresses.</summary>
+    /// <summary>The same for older versions, which identify a club by its address.</summary>
     private string LoginAtAddress => $"login:{m_client.ConnectionConfig!.Name}";
 
-    /// <summary>The logins last used on this computer that may open this club. Its address may have been another one.</summary>
+    /// <summary>The logins last used on this computer that may be valid in this club, also those stored for another address.</summary>
     private static IEnumerable<ClubLogin> LoginsOnThisComputer => PlayerPreferences.Keys
         .Where(static key => key == LoginHere || (!IsAlone && key.StartsWith("login:http", StringComparison.Ordinal)))
         .OrderByDescending(static key => key == LoginHere)
@@ -38,7 +38,7 @@ public sealed partial class GameDunvelManager
                 continue;
             if (refusal != Error.None)
                 return false;
-            // An older save that logs in here by this computer's login has its friends from this club.
+            // The login was this computer's and not the save's. An older save then has its friends from this club.
             if (!saved.Contains(login))
                 SavedClubs.JoinFormer(Club!);
             SocialManager.EnterClub();
@@ -66,7 +66,7 @@ public sealed partial class GameDunvelManager
         return creation.User;
     }
 
-    /// <summary>Answers why not, or nothing when the player is in.</summary>
+    /// <summary>Returns the error, or None when the player is logged in.</summary>
     private async Task<Error> LogIn(User user)
     {
         m_loggedUser = user;
@@ -92,7 +92,7 @@ public sealed partial class GameDunvelManager
         }
 
         Log.Info(LogID.SOCIAL, "LoginUser success");
-        // Whoever took over the game meanwhile has a login of their own.
+        // Another save may have been loaded meanwhile, with a login of its own.
         if (m_mustLogInAnew)
             return Error.Unknown;
         Keep(login.User!);
@@ -107,7 +107,7 @@ public sealed partial class GameDunvelManager
         var login = new ClubLogin(type, id, token, user.DunvelID);
         SavedClubs.Keep(Club!, login);
 
-        // The saved game is written later, and perhaps never; this is enough to get in again.
+        // Stored in the preferences as well, since the save is written later or perhaps never.
         var text = (login with { Number = 0 }).ToText();
         if (text == PlayerPreferences.GetString(LoginHere) && text == PlayerPreferences.GetString(LoginAtAddress))
             return;

@@ -29,7 +29,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     /// <summary>The name by which the game knows its club; none for a game without one.</summary>
     public static string? Club => Instance?.m_client.ConnectionConfig?.Club;
 
-    /// <summary>Only the club's own cats are here beside the player.</summary>
+    /// <summary>The player uses the built-in club, which has no other players.</summary>
     public static bool IsAlone => Club == ConnectionConfig.OwnClub;
 
     public static bool IsLoggedIn => Instance is { m_mustLogInAnew: false, m_loggedUser.IsAuthenticated: true };
@@ -47,7 +47,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         return DefaultSave.Instance.GetLong(LastDunvelId);
     }
 
-    /// <summary>Listens to the game that is starting; each has its own events.</summary>
+    /// <summary>Subscribes to the events of a game that starts; each has its own.</summary>
     public void Follow(GameEventManager game) => game.OnCloudSaveLoaded += OnCloudSaveLoaded;
 
     protected override void OnWake()
@@ -120,13 +120,13 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
 
     private void OnRefused() => m_isRefused = true;
 
-    /// <summary>Once: the game knocks again and again, and only the player can bring the right secret.</summary>
+    /// <summary>Tells the player that the club rejects the game's secret. Only once, although the game keeps trying to connect.</summary>
     private void TellRefusal()
     {
         if (!m_isRefused || m_hasToldRefusal || App.Instance is not { IsBooting: false })
             return;
         m_hasToldRefusal = true;
-        // Or right-to-left languages would turn the path around where a hidden folder begins.
+        // Left-to-right marks keep the path in order in right-to-left languages, where a hidden folder's dot would break it.
         var separator = $"{UnicodeData.LRM}{Path.DirectorySeparatorChar}{UnicodeData.LRM}";
         var folder = SaveFolder.Path.Replace($"{Path.DirectorySeparatorChar}", separator, StringComparison.Ordinal);
         new AlertView(Object).Show(
@@ -145,7 +145,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
 
     private void OnSessionLost() => m_mustLogInAnew = true;
 
-    /// <summary>Perhaps it is somebody else's.</summary>
+    /// <summary>The save may be another player's, so the game must log in again.</summary>
     private void OnCloudSaveLoaded()
     {
         m_mustLogInAnew = true;

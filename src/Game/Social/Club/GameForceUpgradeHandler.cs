@@ -4,7 +4,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Stops a game that has become too old for the club, in the player's language, until there is a newer one.</summary>
+/// <summary>Blocks a game that is too old for the club, with an alert in the player's language.</summary>
 public sealed class GameForceUpgradeHandler : ForceUpgradeHandler
 {
     private bool m_wasShown;
@@ -15,7 +15,7 @@ public sealed class GameForceUpgradeHandler : ForceUpgradeHandler
 
     public override string Button => LocalizationUtil.GetLocalization("ForceUpdateButton");
 
-    /// <summary>Where the newest game is to be had; the club says so.</summary>
+    /// <summary>Where to get the newest version, from the club's settings.</summary>
     public override string URL => RemoteBalancingManager.GetSetting("update_address", "");
 
     public override Task<ErrorResponses> ConsumeAsync(Error errorCode)

@@ -3,12 +3,15 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>What a player shows to friends.</summary>
+/// <summary>A player's public profile: name, cat and trophies.</summary>
 public sealed class GamePublicUserStorage
 {
     private const int c_mostStars = 14;
 
-    /// <summary>Games write some hundred letters. What friends show is part of every save.</summary>
+    /// <summary>
+    /// The longest text that is accepted. Games write a few hundred characters, and the profiles of friends are part of
+    /// every save.
+    /// </summary>
     private const int c_longestText = 4000;
 
     public string? UserName { get; set; }
@@ -25,7 +28,7 @@ public sealed class GamePublicUserStorage
     /// <summary>The trophies that the player has reached.</summary>
     public long WorldProgression { get; set; }
 
-    /// <summary>Reads what another player's game wrote, or something that claims to be that; null for nonsense.</summary>
+    /// <summary>Reads a profile from another player's game; null if it is invalid.</summary>
     public static GamePublicUserStorage? FromText(string text)
     {
         if (text.Length > c_longestText)
@@ -33,7 +36,7 @@ public sealed class GamePublicUserStorage
         try
         {
             var storage = JSON.Deserialise(text) is Dictionary<string, object?> tree ? Read(tree) : null;
-            // It will be saved, so what can't be written down again is nonsense, too.
+            // Rejects what can't be serialised again, because the profile will be saved.
             storage?.ToText();
             return storage;
         }

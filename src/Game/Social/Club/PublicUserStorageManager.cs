@@ -8,7 +8,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Shows the player's cat to all others, and theirs to the player.</summary>
+/// <summary>Uploads the player's public profile, and fetches those of other players.</summary>
 public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStorageManager>
 {
     /// <summary>Seconds between two uploads, unless the club says otherwise.</summary>
@@ -26,10 +26,10 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
     private bool m_mayHaveChanged;
     private bool m_isUploading;
 
-    /// <summary>Begins to watch the cat of the game that has just opened.</summary>
+    /// <summary>Subscribes to changes of the player's profile in the game that has just opened.</summary>
     public void Initialise()
     {
-        // The events belong to that game and go with it.
+        // Never unsubscribed, since the events are discarded with that game.
         var game = App.GameEventManager;
         game.OnItemEquipped += (_, _) => Refresh();
         game.OnItemUnEquipped += (_, _) => Refresh();
@@ -41,10 +41,10 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
         Refresh();
     }
 
-    /// <summary>Has the club know of changes soon.</summary>
+    /// <summary>Uploads the profile soon if it has changed.</summary>
     public void Refresh() => m_mayHaveChanged = true;
 
-    /// <summary>What a player shows, as last seen; of this player, what is so now.</summary>
+    /// <summary>The profile of another player as last fetched, or this player's current one.</summary>
     public GamePublicUserStorage? GetUserStorageForDunvelId(long id)
     {
         if (id == GameDunvelManager.GetDunvelId())

@@ -6,8 +6,9 @@ using CrumbClub.Services;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// Fetches numbers that were changed after the game came out. The club's resource for a table is called by the table's
-/// key and holds its changes as "data", and perhaps the test and the group it belongs to. Those last seen hold offline.
+/// Fetches balancing changes that were made after the release. The club's resource for a table is called by the table's key
+/// and holds its changes as "data", and perhaps the split test and group that they belong to. Offline, the last ones
+/// fetched apply.
 /// </summary>
 public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingManager>
 {
@@ -35,7 +36,7 @@ public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingMa
     public static string GetSetting(string key, string otherwise) =>
         Instance?.m_service.GetResource(c_settings)?.GetResourceValue(key, otherwise) ?? otherwise;
 
-    /// <summary>Asks the club, which may know this player, for its changes.</summary>
+    /// <summary>Requests the changes from the club.</summary>
     public async void RequestRemoteConfig(string dunvelId)
     {
         (m_isAnswered, m_isAborted) = (false, false);
@@ -44,14 +45,14 @@ public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingMa
         if (Get<DunvelManager>() is { IsReady: true })
             await m_service.RequestLatestConfig(forceGetAll: false);
 
-        // Prices must not change under the player's hands: what comes late counts from the next start on.
+        // After an abort, changes only apply from the next start on, so that no price changes during play.
         if (!m_isAborted)
             Apply();
         m_isAnswered = true;
         ConfigUpdated?.Invoke();
     }
 
-    /// <summary>Goes on with what was known before.</summary>
+    /// <summary>Stops waiting for the club and applies the changes stored before.</summary>
     public void Abort()
     {
         Log.Info(LogID.GAME_REMOTE_BALANCING, "Remote config request timed out, using the stored test versions");
@@ -77,7 +78,7 @@ public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingMa
                 continue;
             m_testID ??= resource.GetValueOrDefault(c_testID);
             m_testGroup ??= resource.GetValueOrDefault(c_testGroup);
-            // These groups play with the game's own numbers.
+            // For these groups the game's own values apply.
             if (resource.GetValueOrDefault(c_testGroup) is "default" or "no_test")
                 continue;
             try

@@ -5,12 +5,12 @@ using CrumbClub.SaveStore;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// What a saved game knows of the clubs it was in. A player's number means somebody only within one club. Whoever belongs
-/// to another one therefore stands in the save under a number below zero, until the player is back there.
+/// Records the clubs in which a save was used. A player's number is only valid within one club, so players of another club
+/// have a negative number in the save until it is back in theirs.
 /// </summary>
 internal static class SavedClubs
 {
-    /// <summary>The club of a save that is older than this book.</summary>
+    /// <summary>Stands for the unknown club of an older save, which doesn't record it.</summary>
     private const string c_former = "";
 
     private const string c_present = "club";
@@ -20,7 +20,7 @@ internal static class SavedClubs
     private const string c_id = "DunvelAuthId";
     private const string c_token = "AuthToken";
 
-    /// <summary>Lists of players beside the friends themselves.</summary>
+    /// <summary>Further lists of players' numbers in the save.</summary>
     private static readonly SavedIds[] s_lists = [new("social:asked"), new("social:answers"), new("social:sent")];
 
     private static KeyValueSave Save => DefaultSave.Instance;
@@ -37,16 +37,22 @@ internal static class SavedClubs
     /// <summary>The player's number in the club that both were in.</summary>
     public static long NumberOf(long player) => IsElsewhere(player) ? Find(player)?.Number ?? 0 : player;
 
-    /// <summary>A name that no player of another club has.</summary>
+    /// <summary>A key for the player that is unique among all clubs.</summary>
     public static string NameOf(long player) => player > User.LastNeighbour ? $"{Key(player)}@{Present}" : Key(player);
 
     public static ClubLogin? LoginOf(string club) => ClubLogin.Read(Save.GetDictionary(c_logins)?.GetString(club));
 
-    /// <summary>The logins that may open this club, the likeliest first. One tells the club of an older save.</summary>
+    /// <summary>
+    /// The logins that may be valid in this club, the likeliest first. If that of an older save is, the save is from this
+    /// club.
+    /// </summary>
     public static IEnumerable<ClubLogin> LoginsFor(string club) =>
         new[] { LoginOf(club), LastLogin, LoginOf(c_former) }.OfType<ClubLogin>();
 
-    /// <summary>Notes a login that the club has accepted. If another club gave it, that is the same one with a new secret.</summary>
+    /// <summary>
+    /// Stores a login that the club has accepted. If it was stored for another club, both are the same one, whose secret
+    /// has changed.
+    /// </summary>
     public static void Keep(string club, ClubLogin login)
     {
         FollowOlderGame();
@@ -61,7 +67,7 @@ internal static class SavedClubs
         Note(club, login);
     }
 
-    /// <summary>The club of an older save is this one, unless nobody else is here.</summary>
+    /// <summary>Records this club as that of an older save. The built-in club never is, because nobody finds friends there.</summary>
     public static void JoinFormer(string club)
     {
         if (club != ConnectionConfig.OwnClub)
@@ -69,7 +75,8 @@ internal static class SavedClubs
     }
 
     /// <summary>
-    /// Gives everybody in the save the number that counts in this club, or one below zero. True when somebody has got another.
+    /// Converts the players' numbers in the save for this club; players of other clubs get negative ones. True when any has
+    /// changed.
     /// </summary>
     public static bool Enter(string club, List<long> friends)
     {
@@ -101,7 +108,7 @@ internal static class SavedClubs
         return true;
     }
 
-    /// <summary>The login of an older save is all that tells its club, and the next one takes its place.</summary>
+    /// <summary>Stores the login of an older save before the next one replaces it, since nothing else identifies the save's club.</summary>
     private static void KeepFormer()
     {
         if (Present == c_former && LoginOf(c_former) is null && LastLogin is { } login)
@@ -109,8 +116,8 @@ internal static class SavedClubs
     }
 
     /// <summary>
-    /// An older game doesn't write this book. Nobody makes friends alone, so whoever it has met since belongs to the club of its
-    /// login.
+    /// Finds out the club after an older version of the game has used the save, which doesn't record it. Nobody finds
+    /// friends in the built-in club, so new ones are from the club of the last login.
     /// </summary>
     private static void FollowOlderGame()
     {
@@ -137,7 +144,7 @@ internal static class SavedClubs
     private static void Join(string former, string club)
     {
         Save.GetDictionary(c_logins)?.RemoveKey(former);
-        // Friends of somebody who plays alone are from somewhere else.
+        // Nobody finds friends in the built-in club, so they stay those of another one.
         if (club == ConnectionConfig.OwnClub)
             return;
         if (Present == former)

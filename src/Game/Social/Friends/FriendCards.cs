@@ -5,14 +5,14 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>What is known of other players. Friends stay in the save, so that they are there without the club, too.</summary>
+/// <summary>The public profiles of other players. Those of friends are saved, so that they can be shown without the club.</summary>
 public sealed class FriendCards
 {
     private const string c_key = "social:cards";
 
     private readonly Dictionary<long, GamePublicUserStorage?> m_saved = [];
 
-    /// <summary>What the player shows.</summary>
+    /// <summary>The player's own profile.</summary>
     public GamePublicUserStorage Own =>
         PublicUserStorageManager.Instance?.GetUserStorageForDunvelId(GameDunvelManager.GetDunvelId()) ?? new GamePublicUserStorage();
 

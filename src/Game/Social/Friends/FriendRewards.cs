@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>What the first friends bring, each once: whoever leaves and comes back brings nothing new.</summary>
+/// <summary>Rewards for certain numbers of friends. Each is given once, even if friends leave and come back.</summary>
 public sealed class FriendRewards
 {
     private const string c_usual = "friends_1,friends_3,friends_5,friends_10,friends_20";

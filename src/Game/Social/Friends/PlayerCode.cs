@@ -8,8 +8,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// What players give each other to become friends: a number and a cat in 32 letters. Looks are kept as one more than
-/// their place in the tables, and 0 stands for nothing.
+/// The friend code: the player's number and cat in 32 letters. Colours, pattern and clothes are stored as their index in
+/// the tables plus one, and 0 stands for none.
 /// </summary>
 /// <param name="ID">The player's number in the club.</param>
 /// <param name="Colours">Fur, socks, spots and cheeks.</param>
@@ -51,7 +51,7 @@ public sealed record PlayerCode(uint ID, byte Pattern, byte[] Colours, ushort[] 
         return new PlayerCode((uint)id, (byte)Math.Clamp(cat.CatPattern, 0, byte.MaxValue), colours, pieces);
     }
 
-    /// <summary>Reads what somebody typed: blanks, dashes and the size of letters don't matter.</summary>
+    /// <summary>Reads a typed code. Blanks, dashes and case don't matter.</summary>
     public static bool TryParse(string text, [NotNullWhen(true)] out PlayerCode? code)
     {
         code = null;
@@ -139,7 +139,7 @@ public sealed record PlayerCode(uint ID, byte Pattern, byte[] Colours, ushort[] 
         return nearest;
     }
 
-    /// <summary>Tells a slip of the pen from a code.</summary>
+    /// <summary>CRC-16 of the code, to catch typing mistakes.</summary>
     private static ushort Check(ReadOnlySpan<byte> bytes)
     {
         const int Polynomial = 0x1021;

@@ -6,7 +6,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>What the player wants to be called. It counts here at once, and with friends as soon as the club is there.</summary>
+/// <summary>The player's name. A new one applies at once and is sent to the club as soon as that is possible.</summary>
 public static class PlayerName
 {
     private const string c_chosen = "social:name";
@@ -20,7 +20,7 @@ public static class PlayerName
 
     private static string Chosen => First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias);
 
-    /// <summary>The name players have until they choose one: as one of the cats.</summary>
+    /// <summary>The name until the player chooses one: that of a random cat.</summary>
     private static string Default
     {
         get
@@ -52,7 +52,7 @@ public static class PlayerName
         SendNew();
     }
 
-    /// <summary>Tells the club of a name that it hasn't heard yet.</summary>
+    /// <summary>Sends a new name to the club.</summary>
     internal static async void SendNew()
     {
         if (!Save.GetBool(c_isUnsent) || !Post.IsOpen || Users is not { } users)

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Makes harmless what other players wrote: it goes into labels in which markup counts.</summary>
+/// <summary>Sanitises texts of other players, because the labels that show them interpret markup.</summary>
 public static class PlayerTexts
 {
     public const int LongestName = 16;
     public const int ShortestName = 3;
 
-    /// <summary>One line without markup, invisible letters and marks that turn the writing around.</summary>
-    /// <param name="keepsEnds">For a text that is still being written.</param>
+    /// <summary>One line without markup, invisible characters and marks that change the writing direction.</summary>
+    /// <param name="keepsEnds">Keeps spaces at both ends, for a text that is still being typed.</param>
     public static string Clean(string? text, int longest = LongestName, bool keepsEnds = false)
     {
         var clean = new StringBuilder();

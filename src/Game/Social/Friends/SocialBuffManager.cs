@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>In company everybody eats more, but at parties all players are equal.</summary>
+/// <summary>The buff for having friends, which makes all cats eat more. It doesn't apply at parties, where all players are equal.</summary>
 public sealed class SocialBuffManager
 {
     private const string c_buffID = "friends";

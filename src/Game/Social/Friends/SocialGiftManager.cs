@@ -41,7 +41,7 @@ public sealed class SocialGiftManager(SocialManager friends)
         m_onTheirWay.Add(friend);
         var refusal = await Post.Send(friend, "gift", ("reward", Draw().ID));
         m_onTheirWay.Remove(friend);
-        // Perhaps the club is gone.
+        // Finds out whether the club can still be reached.
         if (refusal != Error.None)
             InboxManager.Instance?.RefreshSoon();
         // Another saved game may have taken over meanwhile.

@@ -4,7 +4,7 @@ using CrumbClub.Online;
 
 namespace CrumbClub.Game.Social;
 
-// Letters from players' games. Each counts once: first the save knows it, then the club may forget it.
+// Letters from other players' games. Each is recorded in the save before it is marked as read, so that it counts exactly once.
 public sealed partial class SocialManager
 {
     private readonly LetterBook m_done = new("social:done");
@@ -38,27 +38,27 @@ public sealed partial class SocialManager
         SendOwedAnswers();
         PlayerName.SendNew();
         RefreshCards();
-        // Gifts of new friends may have come before their answer.
+        // Reads the letters again: gifts of new friends may have come before their answer.
         m_hasNews |= FriendIDs.Count > friendsBefore;
         foreach (var id in FriendIDs.Skip(friendsBefore).ToList())
             App.GameEventManager.FriendAdded(id, acceptedInvite: true, "inbox");
     }
 
     /// <summary>
-    /// False for a letter that has to wait. Only those are noted that would count a second time: somebody may send
-    /// thousands.
+    /// Handles a letter; false if it has to wait. Only letters that would count a second time are recorded, because
+    /// somebody may send thousands.
     /// </summary>
     private bool TakeIn(Message letter, string? kind, long from)
     {
         switch (kind)
         {
             case "friend_request":
-                // A friend who asks has lost the answer.
+                // A friend who asks again hasn't received the answer, so it is sent once more.
                 m_owedAnswers.Add(from);
                 m_done.Add(letter);
                 return true;
             case "friend_accept" when m_asked.Has(from) && !FriendIDs.Contains(from):
-                // The other one counts on it, so it waits until there is room.
+                // The sender has this player as a friend already, so the letter waits until there is room.
                 if (IsFull)
                     return false;
                 Data.FriendDunvelIDs.Add(from);
@@ -66,10 +66,10 @@ public sealed partial class SocialManager
                 m_done.Add(letter);
                 return true;
             case "gift" when m_asked.Has(from) && !FriendIDs.Contains(from):
-                // The other one has said yes, and that letter is late or waits for room.
+                // The sender has accepted this player's request, but that letter is late or waits for room.
                 return false;
             case "gift" when FriendIDs.Contains(from):
-                // Notes the gift itself.
+                // Records the gift itself, so the letter needs no entry.
                 Gifts.Receive(from, letter);
                 return true;
             default:
@@ -95,8 +95,8 @@ public sealed partial class SocialManager
     }
 
     /// <summary>
-    /// Tries again with every look into the inbox, so that both sides agree in the end. It asks for none itself: some
-    /// players are gone for good.
+    /// Sends the answers that players still wait for. Each refresh of the inbox tries again, so that both sides agree in
+    /// the end. A failure doesn't request a refresh, since some players no longer exist.
     /// </summary>
     private async void SendOwedAnswers()
     {

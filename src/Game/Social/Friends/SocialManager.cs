@@ -12,7 +12,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
     /// <summary>Whom the player has asked; only their answers count.</summary>
     private readonly SavedIds m_asked = new("social:asked");
 
-    /// <summary>Who still has to hear that the player said yes.</summary>
+    /// <summary>Players who still have to be told that their request was accepted.</summary>
     private readonly SavedIds m_owedAnswers = new("social:answers");
 
     private List<FriendRequest> m_requests = [];
@@ -40,7 +40,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
 
     private static SocialData Data => ProfileManager.Instance!.PlayerProfile.SocialData;
 
-    /// <summary>Has the save speak of the club that the game is in, as soon as there is one.</summary>
+    /// <summary>Converts the players' numbers in the save for the present club, once it is known.</summary>
     public static void EnterClub()
     {
         if (!Exists || GameDunvelManager.Club is not { } club || !SavedClubs.Enter(club, Data.FriendDunvelIDs))
@@ -80,7 +80,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         Cards.Remember([request.From]);
         Answer(request);
         SendOwedAnswers();
-        // If that comes to nothing, or another answer is on its way, the next look tries again.
+        // If sending fails or is already under way for others, the next refresh tries again.
         InboxManager.Instance?.RefreshSoon();
         App.GameEventManager.FriendAdded(request.From, acceptedInvite: true, location);
         OnFriendsChanged.Tell();
@@ -89,7 +89,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
 
     public void Decline(FriendRequest request) => Answer(request);
 
-    /// <summary>Leaves a friend, who isn't told.</summary>
+    /// <summary>Removes a friend, who isn't notified.</summary>
     public void Remove(long id)
     {
         if (!Data.FriendDunvelIDs.Remove(id))

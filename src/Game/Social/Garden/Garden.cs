@@ -19,10 +19,10 @@ public sealed class Garden : BaseSingleton<Garden>
 
     public IReadOnlyList<GardenSlot> Slots => m_slots;
 
-    /// <summary>One box of plants for each kind of seed.</summary>
+    /// <summary>The draw of plants for each kind of seed.</summary>
     public IReadOnlyList<Gacha> SeedPacks => m_seedPacks;
 
-    /// <summary>Until it holds what was saved, no save may take anything from it.</summary>
+    /// <summary>Whether the saved garden was loaded. Before that, saving must not overwrite it.</summary>
     public bool IsLoaded { get; private set; }
 
     private static SocialData Data => ProfileManager.Instance!.PlayerProfile.SocialData;
@@ -103,7 +103,7 @@ public sealed class Garden : BaseSingleton<Garden>
         return true;
     }
 
-    /// <summary>Pays for a plant and empties its pot, in one save. Without the true time nothing is ripe.</summary>
+    /// <summary>Gives the reward for a grown plant and empties its pot, in one save. Null while the club's time isn't known.</summary>
     public Harvest? Harvest(GardenSlot slot)
     {
         if (slot.Plant is not { } plant || !slot.IsGrown || !ClubClock.IsReliable)

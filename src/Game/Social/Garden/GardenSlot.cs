@@ -5,10 +5,10 @@ namespace CrumbClub.Game.Social;
 /// <summary>A pot in the garden, as it stands in the player's record.</summary>
 public sealed class GardenSlot
 {
-    /// <summary>How much sooner a plant is big for each time it was watered.</summary>
+    /// <summary>Seconds by which each watering shortens the growth.</summary>
     public const long WaterBonus = 30 * 60;
 
-    /// <summary>Seconds that a watered plant does without more.</summary>
+    /// <summary>Seconds until a plant can be watered again.</summary>
     public const long WaterPause = 2 * 60 * 60;
 
     /// <summary>From here on a plant looks half grown.</summary>
@@ -42,7 +42,7 @@ public sealed class GardenSlot
     /// <summary>The district that opens it.</summary>
     public double UnlockLevel { get; }
 
-    /// <summary>What grows in it. A plant that only a newer game knows takes up its pot, too.</summary>
+    /// <summary>What grows in it. Null also for a plant of a newer version, although its pot isn't empty.</summary>
     public Plant? Plant { get; private set; }
 
     public bool IsEmpty => Record.SlotState == SlotState.Empty && Plant is null;
@@ -89,7 +89,10 @@ public sealed class GardenSlot
         Record.StartTimeReliable = true;
     }
 
-    /// <summary>Once the true time is known, what was planted by a wrong one has grown since then and no longer.</summary>
+    /// <summary>
+    /// Corrects what was recorded before the club's time was known: the plant's age is then the time played since it was
+    /// planted.
+    /// </summary>
     internal void Correct(double playedSeconds)
     {
         if (!Record.StartTimeReliable)

@@ -7,13 +7,13 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Looks for letters now and then, and knows which the player has opened and what was taken from them.</summary>
+/// <summary>Refreshes the inbox regularly, and records which letters were opened and which presents were claimed.</summary>
 public sealed class InboxManager : SingletonInstance<InboxManager>
 {
     private const double c_refreshInterval = 300;
     private const double c_shortestPause = 6;
 
-    /// <summary>What every club gives its new members. A saved game gets each once, however many clubs it comes to.</summary>
+    /// <summary>Rewards that every club sends to new members. A save gets each only once, however many clubs it joins.</summary>
     private static readonly string[] s_welcomes = ["inbox_welcome", "inbox_update"];
 
     private readonly LetterBook m_seen = new("inbox:seen");
@@ -24,7 +24,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     private bool m_isRefreshing;
     private bool m_wasOpen;
 
-    /// <summary>Told after each look, and when a letter was opened, how many never were.</summary>
+    /// <summary>Raised with the number of unopened letters, after each refresh and when one is opened.</summary>
     public event Action<int>? OnUpdateUnseenMessages;
 
     /// <summary>Told when the club has answered.</summary>
@@ -46,11 +46,11 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
 
     public bool IsSeen(Letter letter) => m_seen.Has(letter.Message);
 
-    /// <summary>Read to its end: with a present, that was taken.</summary>
+    /// <summary>Opened and, if it has a present, claimed.</summary>
     public bool IsRead(Letter letter) =>
         m_read.Has(letter.Message) || (WelcomeIn(letter) is { } welcome && DefaultSave.Instance.GetBool(welcome));
 
-    /// <summary>Looks as soon as that is allowed again.</summary>
+    /// <summary>Refreshes the inbox as soon as the shortest interval has passed.</summary>
     public void RefreshSoon() => m_nextRefresh = Math.Min(m_nextRefresh, m_lastRefresh + c_shortestPause);
 
     public void Open(Letter letter)
@@ -87,7 +87,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
 
     protected override void OnUpdate()
     {
-        // Whoever comes back to the club is told at once what is new.
+        // Refreshes soon after each login, so that the player sees at once what is new.
         if (Post.IsKnown != m_wasOpen)
         {
             m_wasOpen = !m_wasOpen;
@@ -143,14 +143,14 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             .Select(static message => new Letter(message))
             .Where(static letter => letter.Title.Length > 0)
             .OrderByDescending(static letter => letter.Message.StartingTime));
-        // Older games noted only which letter it was.
+        // Older versions recorded only the letter, not the welcome reward in it.
         foreach (var letter in m_letters.Where(letter => m_read.Has(letter.Message)))
             NoteWelcome(letter);
         TellUnseen();
         OnRefreshed.Tell();
     }
 
-    /// <summary>Where the save notes that the player had this present; none for those that may come again.</summary>
+    /// <summary>The save's key for having received this welcome reward; null for other presents, which may come again.</summary>
     private static string? WelcomeIn(Letter letter) =>
         letter.Reward is { ID: var id } && s_welcomes.Contains(id) ? $"inbox:had {id}" : null;
 

@@ -100,7 +100,7 @@ internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
         ReadAllButton.SetButtonState(Inbox?.UnseenMessagesAmount() > 0 ? ButtonState.Standard : ButtonState.Disabled);
     }
 
-    /// <summary>Few letters need less paper.</summary>
+    /// <summary>Shows the list, in a smaller panel if there are few letters.</summary>
     private void ShowList()
     {
         var missing = (c_mostRows - Math.Clamp(Letters.Count, c_fewestRows, c_mostRows)) * LetterRow.Step;

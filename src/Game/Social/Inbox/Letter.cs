@@ -17,10 +17,10 @@ public sealed class Letter(Message message)
 
     public string Body => Text("body", c_longestBody);
 
-    /// <summary>Something lies in it, though this game may learn only later what.</summary>
+    /// <summary>It has a present, even if only a newer version of the game knows which.</summary>
     public bool HasPresent => Message.Text("kind") == "reward";
 
-    /// <summary>What lies in it.</summary>
+    /// <summary>The present; null if this version doesn't know it.</summary>
     public RewardDefinition? Reward => HasPresent
         ? App.DefinitionManager.GetRewardByID(Message.Text("reward"))
         : null;

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Mochi brings the letters.</summary>
+/// <summary>The cat that brings the letters: Mochi in a sailor hat.</summary>
 internal static class PostCat
 {
     private const string c_cat = "cat_mochi";

@@ -10,7 +10,7 @@ internal static class PhotoAlbum
 {
     private const string c_folder = "Crumb Club";
 
-    /// <summary>Beside the saved game where the system knows no place for pictures, or the game isn't the player's own.</summary>
+    /// <summary>In the save folder if the system has no folder for pictures, or if another save folder than the usual one is set.</summary>
     public static string Folder =>
         Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures && SaveFolder.IsUsual
             ? Path.Combine(pictures, c_folder)

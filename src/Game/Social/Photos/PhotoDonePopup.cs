@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Shows the photograph that was just taken, and where it hangs.</summary>
+/// <summary>Shows the photograph that was just taken, and opens its folder or copies it.</summary>
 internal sealed class PhotoDonePopup : NestedPopup
 {
     private const float c_dropSeconds = 0.3f;
@@ -95,10 +95,10 @@ internal sealed class PhotoDonePopup : NestedPopup
         if (m_picture is not { } picture)
             return;
         m_copy.SetButtonState(ButtonState.Disabled);
-        // No frame has the time to compress it.
+        // On another thread, because compressing takes longer than a frame.
         var png = await Task.Run(picture.ToPng);
         var isCopied = Stage.Window?.CopyPicture(png) ?? false;
-        // Whoever has closed the photograph meanwhile has it in the clipboard all the same.
+        // The popup was closed meanwhile. The picture is in the clipboard all the same.
         if (m_picture != picture)
             return;
         if (isCopied)

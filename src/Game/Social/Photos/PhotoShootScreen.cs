@@ -57,7 +57,7 @@ internal sealed class PhotoShootScreen : ScreenBase, IScrollGridProvider
         return true;
     }
 
-    // Below the first row the last column is the shutter's.
+    // The shutter covers the last column below the first row, so those cells stay empty.
     int IScrollGridProvider.ScrollGridObjectCount() =>
         Choices <= Columns ? Choices : Choices + (Choices - Columns - 1) / (Columns - 1);
 

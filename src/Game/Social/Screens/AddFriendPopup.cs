@@ -66,7 +66,10 @@ internal sealed class AddFriendPopup : NestedPopup
         _ => ""
     };
 
-    /// <summary>Two players of older clubs, each alone, may have the same number and even the same cat.</summary>
+    /// <summary>
+    /// The number alone isn't enough: in older clubs two players may have the same one, and in built-in clubs even the same
+    /// cat.
+    /// </summary>
     private static bool IsOwn(PlayerCode code) => code.ID == GameDunvelManager.GetDunvelId()
         && (code.ID >= User.FirstUnique || (!GameDunvelManager.IsAlone && code.ToString() == SocialManager.Instance.Cards.OwnCode?.ToString()));
 
@@ -81,7 +84,7 @@ internal sealed class AddFriendPopup : NestedPopup
         var text = m_field.Text;
         var isWhole = PlayerCode.TryParse(text, out var code);
         var fault = FindFault(code);
-        // Nobody is told off in the middle of writing.
+        // No error while the code is still being typed.
         var letters = text.Count(static letter => letter != '-' && !char.IsWhiteSpace(letter));
         var isWrong = fault.Length > 0 && (isWhole || letters >= PlayerCode.Length);
         m_code = fault.Length == 0 ? code : null;

@@ -9,7 +9,7 @@ internal static class ClubCats
 {
     private static readonly Colour s_unknown = Colour.Html("#B98A9E");
 
-    /// <summary>A cat that nobody has seen yet is a shadow.</summary>
+    /// <summary>Dresses a cat by a player's profile. Without a profile it is a silhouette.</summary>
     public static void Dress(CatVisualSetupUI cat, GamePublicUserStorage? player)
     {
         var drawing = cat.Get<CatDrawing>()!;

@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Asks again before a friend leaves the blanket.</summary>
+/// <summary>Asks for confirmation before a friend is removed.</summary>
 internal sealed class FriendRemovePopup : NestedPopup
 {
     private CatVisualSetupUI m_own = null!;

@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Somebody at the gate.</summary>
+/// <summary>A friend request, to accept or decline.</summary>
 internal sealed class FriendRequestRow : SocialRow
 {
     private static readonly Colour s_brown = Colour.Html("#8A3A12");

@@ -33,7 +33,7 @@ internal sealed class FriendRow : SocialRow
     {
         var friends = SocialManager.Instance;
         var card = friends.Cards.Of(m_friend);
-        // Dressing a cat is the dear part of a row, and most friends look the same for days.
+        // Only after a change, because dressing a cat is the expensive part of a row.
         if (card is null || card != m_shown)
             m_portrait.Show(cat => ClubCats.Dress(cat, card), (int)(SavedClubs.NumberOf(m_friend) % 5));
         m_shown = card;

@@ -4,7 +4,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>The way to the next present for having friends, and the button that leads there.</summary>
+/// <summary>Progress to the next reward for friends, with a button that claims it or adds a friend.</summary>
 internal sealed class NextTreatRow : SocialRow
 {
     private const float c_picture = 92;

@@ -6,7 +6,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Room for the first friend.</summary>
+/// <summary>Invites the player to add a first friend, while there is none.</summary>
 internal sealed class NoFriendsRow : SocialRow
 {
     public const float RowHeight = 730;

@@ -3,7 +3,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Says what waits while no letter reaches the club.</summary>
+/// <summary>Tells the player what has to wait while the club can't be reached.</summary>
 internal sealed class OfflineRow : SocialRow
 {
     private static readonly Colour s_paper = Colour.Html("#EFE6EF");

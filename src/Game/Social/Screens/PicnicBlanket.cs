@@ -24,7 +24,7 @@ internal sealed class PicnicBlanket : Component
     private ParticleSystem m_hearts = null!;
     private float m_secondsToCheer = c_secondsBetweenCheers;
 
-    /// <summary>Told whose card is asked for.</summary>
+    /// <summary>Raised with the friend whose card should open.</summary>
     public event Action<long>? FriendPressed;
 
     public static PicnicBlanket Create(SceneObject parent)
@@ -75,7 +75,7 @@ internal sealed class PicnicBlanket : Component
         }
     }
 
-    /// <summary>Has a friend who sits here show that something nice came.</summary>
+    /// <summary>Makes a friend's cat cheer, if it sits here.</summary>
     public void Cheer(long friend)
     {
         var seat = Array.IndexOf(m_seated, friend);
@@ -83,7 +83,7 @@ internal sealed class PicnicBlanket : Component
             m_friends[seat].Cat.Get<ClipPlayer>()!.Play(CatClips.Cheer);
     }
 
-    /// <summary>Where a gift for that friend flies to; over the edge for one who sits elsewhere.</summary>
+    /// <summary>Where a gift for that friend flies to: beyond the upper edge for one who doesn't sit here.</summary>
     public Vector2 CentreOf(long friend)
     {
         var seat = Array.IndexOf(m_seated, friend);

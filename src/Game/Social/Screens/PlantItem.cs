@@ -12,7 +12,7 @@ internal sealed class PlantItem : ItemPoolableObject
     private Image m_picture = null!;
     private string m_drawing = "";
 
-    /// <summary>Until then an empty pot stands for it.</summary>
+    /// <summary>Whether its picture is ready; until then an empty pot is shown.</summary>
     public bool IsDrawn => m_picture.Sprite is { IsAtHand: true };
 
     /// <summary>A sleeping plant whose copies will stand in the pots.</summary>

@@ -12,7 +12,7 @@ internal sealed class PlayerCardPopup : NestedPopup
 {
     private const float c_height = 1150;
 
-    /// <summary>The room for the rule of bites, which only the player's own card has.</summary>
+    /// <summary>Height of the text about bites, which only the player's own card has.</summary>
     private const float c_ruleHeight = 84;
 
     private static readonly Colour s_heart = Colour.Html("#FF5C84");
@@ -80,7 +80,7 @@ internal sealed class PlayerCardPopup : NestedPopup
         var name = isOwn ? PlayerName.Own : cards.NameOf(id);
         m_nameText.Text = isOwn ? RichTextIconFormatter.FormatPencilIcon(name) : name;
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
-        // Elsewhere the creator would start from the mode's cat and keep it as the player's own.
+        // Only in the main mode: elsewhere the cat creator would start from the mode's cat and save it as the player's own.
         m_looks.Object.SetActive(isOwn && ModeManager.Current == ModeType.MainMode);
         m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
         var number = SavedClubs.NumberOf(id);

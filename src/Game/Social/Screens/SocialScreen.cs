@@ -9,8 +9,8 @@ using CrumbClub.UiToolkit;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// What the Social tab opens: the blanket with the player's friends, and the garden behind the house. Without the club all of
-/// it is there and says what waits.
+/// The screen of the Social tab, with the player's friends and the garden. It works without the club, too, and says what
+/// has to wait.
 /// </summary>
 internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 {
@@ -21,7 +21,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     /// <summary>More than are ever seen at once.</summary>
     private const int c_rowsMadeInAdvance = 7;
 
-    /// <summary>The second click of a double click comes sooner.</summary>
+    /// <summary>Longer than the time between the two clicks of a double click.</summary>
     private const double c_secondsToLookAgain = 0.35;
 
     private long m_shownSecond;
@@ -69,7 +69,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
     /// <summary>Cards above those of other players.</summary>
     private static int RowsBefore => IsAlone && Post.IsOpen ? 1 : 2;
 
-    /// <summary>Others have just moved to where the player presses, who hasn't answered them yet.</summary>
+    /// <summary>Whether the rows were rebuilt a moment ago, so that a press may hit another player than the one intended.</summary>
     private bool HaveRowsMoved => Stage.Time.Now < m_lookedAtFrom;
 
     public override void Initialize()
@@ -237,7 +237,7 @@ internal sealed class SocialScreen : ScreenBase, IScrollGridProvider
 
     private void RefreshRows()
     {
-        // New rows would take a press that is under way with them.
+        // Rows are only rebuilt if their number has changed, because that cancels a press in progress.
         var rows = (RowsBefore, Requests.Count, Friends.FriendIDs.Count, Post.IsOpen);
         if (rows == m_listed && ScrollGrid.IsInitialised)
         {

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>What falls from the can.</summary>
+/// <summary>The drops from the watering can.</summary>
 internal static class WaterDrops
 {
     private static readonly Colour s_water = Colour.Html("#63C8F2");

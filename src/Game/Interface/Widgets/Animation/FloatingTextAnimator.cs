@@ -14,12 +14,12 @@ public sealed class FloatingTextAnimator : Component
 
     public CanvasGroup? AlphaGroup { get; set; }
 
-    /// <summary>Its way within its parent.</summary>
+    /// <summary>Where it starts and ends within its parent.</summary>
     public Vector2 Start { get; set; }
 
     public Vector2 End { get; set; }
 
-    /// <summary>Says something new.</summary>
+    /// <summary>Sets the text and starts.</summary>
     public void Trigger(string text)
     {
         Get<GameText>()!.Text = text;

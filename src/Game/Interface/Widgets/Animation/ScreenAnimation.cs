@@ -58,7 +58,7 @@ public sealed class ScreenAnimation : Component
         StopSequences();
         if (!IgnoreSFX)
             AudioManager.PlayOneShot(CloseEvent);
-        // Whoever is quick already presses what lies behind.
+        // Presses reach what lies behind from now on.
         if (Fade != null)
             Fade.IsInteractable = Fade.BlocksRaycasts = false;
         return Stage.Motions.Play(this, c_closeSeconds, ShowClosing, Easing.InQuad);

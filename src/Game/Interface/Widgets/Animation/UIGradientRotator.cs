@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Interface;
 
-/// <summary>Has the colours of a gradient wander round.</summary>
+/// <summary>Keeps a gradient rotating.</summary>
 public sealed class UIGradientRotator : Component
 {
     public GradientEffect? Gradient { get; set; }
