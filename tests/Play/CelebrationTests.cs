@@ -49,9 +49,9 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void ABreakEndsThoughItsScreenFailsToClose()
     {
-        App.GameEventManager.OnSceneClosed += static _ => throw new InvalidOperationException("stuck");
         var isPaid = false;
         Assert.True(RewardedBreak.Watch("test", result => isPaid = result == AdsManager.ShowResult.Finished));
+        m_game.Stage.Find<CatBreakPopup>()!.SkipButton = null;
         m_game.Step(7);
         Assert.NotEmpty(m_faults);
         Assert.Equal((true, false), (isPaid, App.GameStateManager.IsWatchingAd));

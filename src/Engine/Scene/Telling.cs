@@ -1,25 +1,27 @@
 namespace CrumbClub.Engine;
 
 /// <summary>
-/// Tells listeners who don't depend on each other. A fault in one of them is reported; the others hear the news all the same, and whoever
-/// tells it goes on.
+/// Raises an event whose listeners don't depend on each other: a fault in one is reported, the others are still called, and the raiser
+/// goes on. All events of the buses are raised so. A plain <c>Invoke</c> is for callbacks, and for events where a listener's fault may
+/// end the raiser's work as well.
 /// </summary>
 public static class Telling
 {
-    public static void Tell(this Action? listeners) => Each(listeners, 0, static (listener, _) => listener());
+    public static void Tell(this Action? listeners) => Tell(listeners, 0, static (listener, _) => listener());
 
-    public static void Tell<T>(this Action<T>? listeners, T news) => Each(listeners, news, static (listener, news) => listener(news));
+    public static void Tell<T>(this Action<T>? listeners, T news) => Tell(listeners, news, static (listener, news) => listener(news));
 
     public static void Tell<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second) =>
-        Each(listeners, (first, second), static (listener, news) => listener(news.first, news.second));
+        Tell(listeners, (first, second), static (listener, news) => listener(news.first, news.second));
 
     public static void Tell<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third) =>
-        Each(listeners, (first, second, third), static (listener, news) => listener(news.first, news.second, news.third));
+        Tell(listeners, (first, second, third), static (listener, news) => listener(news.first, news.second, news.third));
 
-    public static void Tell<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth) => Each(
+    public static void Tell<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth) => Tell(
         listeners, (first, second, third, fourth), static (listener, news) => listener(news.first, news.second, news.third, news.fourth));
 
-    private static void Each<TListener, TNews>(TListener? listeners, TNews news, Action<TListener, TNews> tell) where TListener : Delegate
+    /// <summary>For delegates of any other kind. A static <paramref name="tell"/> calls one listener and allocates nothing.</summary>
+    public static void Tell<TListener, TNews>(this TListener? listeners, TNews news, Action<TListener, TNews> tell) where TListener : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

@@ -28,11 +28,8 @@ public sealed partial class GameEventManager
     public void ItemCountDecremented(AItem item, int count) => OnItemCountDecremented.Tell(item, count);
 
     public event ItemMergedDelegate? OnItemMerged;
-    public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem)
-    {
-        Action tell = () => OnItemMerged?.Invoke(primaryItem, mergeItems, newItem);
-        tell.Tell();
-    }
+    public void ItemMerged(AItem primaryItem, AItem[] mergeItems, AItem newItem) => OnItemMerged.Tell(
+        (primaryItem, mergeItems, newItem), static (listener, news) => listener(news.primaryItem, news.mergeItems, news.newItem));
 
     public event Action<FanItem, string>? OnItemFanEquipped;
     public void ItemFanEquipped(FanItem item, string fanID) => OnItemFanEquipped.Tell(item, fanID);

@@ -16,7 +16,11 @@ public sealed partial class GameEventManager
         CurrencyFlyingPositionConversionType conversionType,
         bool useMaxIcons,
         int maxIcons) =>
-        OnCurrencyEarned?.Invoke(currencyType, value, sourceID, position, overridePosition, conversionType, useMaxIcons, maxIcons);
+        OnCurrencyEarned.Tell(
+            (currencyType, value, sourceID, position, overridePosition, conversionType, useMaxIcons, maxIcons),
+            static (listener, news) => listener(
+                news.currencyType, news.value, news.sourceID, news.position,
+                news.overridePosition, news.conversionType, news.useMaxIcons, news.maxIcons));
 
     public event Action<double, bool, int>? OnCoinStackEarned;
     public void CoinStackEarned(double value, bool useMaxIcons, int maxIcons) =>
@@ -29,7 +33,7 @@ public sealed partial class GameEventManager
     public void CoinStackClaimed(CoinStack coinStack) => OnCoinStackClaimed.Tell(coinStack);
 
     public event Action<int>? OnCoinStackSectionClaimed;
-    public void CoinStackSectionClaimed(int section) => OnCoinStackSectionClaimed?.Invoke(section);
+    public void CoinStackSectionClaimed(int section) => OnCoinStackSectionClaimed.Tell(section);
 
     public event Action<CoinStack>? OnCoinStackSizeIncreased;
     public void CoinStackSizeIncreased(CoinStack coinStack) => OnCoinStackSizeIncreased.Tell(coinStack);

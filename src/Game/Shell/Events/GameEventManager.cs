@@ -30,19 +30,19 @@ public sealed partial class GameEventManager
 
     /// <summary>A bite: the press position is none when nobody pressed.</summary>
     public event Action<Vector2?>? OnPlayerClicked;
-    public void PlayerClicked(Vector2? pressPosition) => OnPlayerClicked?.Invoke(pressPosition);
+    public void PlayerClicked(Vector2? pressPosition) => OnPlayerClicked.Tell(pressPosition);
 
     public event Action? OnAutoClicked;
-    public void AutoClicked() => OnAutoClicked?.Invoke();
+    public void AutoClicked() => OnAutoClicked.Tell();
 
     public event Action? OnPlayerAutoClicked;
-    public void PlayerAutoClicked() => OnPlayerAutoClicked?.Invoke();
+    public void PlayerAutoClicked() => OnPlayerAutoClicked.Tell();
 
     public event Action<SceneName>? OnSceneOpen;
-    public void SceneOpen(SceneName screen) => OnSceneOpen?.Invoke(screen);
+    public void SceneOpen(SceneName screen) => OnSceneOpen.Tell(screen);
 
     public event Action<ScreenBase>? OnSceneClosed;
-    public void SceneClosed(ScreenBase sceneScreen) => OnSceneClosed?.Invoke(sceneScreen);
+    public void SceneClosed(ScreenBase sceneScreen) => OnSceneClosed.Tell(sceneScreen);
 
     public event Action<ModeType, ModeType, LimitedTimeEvent?>? OnModeChangeStarted;
     public void ModeChangeStarted(ModeType type, ModeType previous, LimitedTimeEvent? lte) =>

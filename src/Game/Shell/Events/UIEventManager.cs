@@ -7,31 +7,31 @@ namespace CrumbClub.Game.Shell;
 public sealed class UIEventManager
 {
     public event Action<BottomBarButtonType>? OnBottomBarButtonPressed;
-    public void BottomBarButtonPressed(BottomBarButtonType buttonType) => OnBottomBarButtonPressed?.Invoke(buttonType);
+    public void BottomBarButtonPressed(BottomBarButtonType buttonType) => OnBottomBarButtonPressed.Tell(buttonType);
 
     public event Action<BottomBarButtonType>? OnBottomBarButtonForcePressed;
     public void BottomBarButtonForcePressed(BottomBarButtonType buttonType) =>
-        OnBottomBarButtonForcePressed?.Invoke(buttonType);
+        OnBottomBarButtonForcePressed.Tell(buttonType);
 
     public event Action<BottomBarButtonType>? OnBottomBarScreenClosed;
     public void BottomBarScreenClosed(BottomBarButtonType bottomBarButtonType) =>
-        OnBottomBarScreenClosed?.Invoke(bottomBarButtonType);
+        OnBottomBarScreenClosed.Tell(bottomBarButtonType);
 
     public event Action<BottomBarButtonType>? OnNotifyBottomBarScreenClosed;
     public void NotifyBottomBarScreenClosed(BottomBarButtonType bottomBarButtonType) =>
-        OnNotifyBottomBarScreenClosed?.Invoke(bottomBarButtonType);
+        OnNotifyBottomBarScreenClosed.Tell(bottomBarButtonType);
 
     public event Action<double>? OnMultiBuyChanged;
-    public void MultiBuyChanged(double newValue) => OnMultiBuyChanged?.Invoke(newValue);
+    public void MultiBuyChanged(double newValue) => OnMultiBuyChanged.Tell(newValue);
 
     public event Action? OnPrestigeButtonPressed;
-    public void PrestigeButtonPressed() => OnPrestigeButtonPressed?.Invoke();
+    public void PrestigeButtonPressed() => OnPrestigeButtonPressed.Tell();
 
     public event Action? OnWorldProgressionUIRefresh;
-    public void WorldProgressionUIRefresh() => OnWorldProgressionUIRefresh?.Invoke();
+    public void WorldProgressionUIRefresh() => OnWorldProgressionUIRefresh.Tell();
 
     public event Action? OnTrophyGainedTutorial;
-    public void TrophyGainedTutorial() => OnTrophyGainedTutorial?.Invoke();
+    public void TrophyGainedTutorial() => OnTrophyGainedTutorial.Tell();
 
     /// <summary>Other screens are seen through this camera now, or flat on the window.</summary>
     public event Action<SceneCamera?>? OnCameraChanged;
@@ -46,5 +46,5 @@ public sealed class UIEventManager
         OnProgressionThemeChangeEnd.Tell(progressionTheme);
 
     public event Action? OnForceStoreScrollTopTop;
-    public void ForceStoreScrollTopTop() => OnForceStoreScrollTopTop?.Invoke();
+    public void ForceStoreScrollTopTop() => OnForceStoreScrollTopTop.Tell();
 }
