@@ -3,7 +3,7 @@ namespace CrumbClub.Core;
 /// <summary>Watches whether this device has a connection.</summary>
 public interface INetworkConnectivity
 {
-    /// <summary>Begins to report changes, from whatever thread notices them.</summary>
+    /// <summary>Begins to report changes. The callback may run on any thread.</summary>
     void Start(Action<bool> connectivityChanged);
 
     void Stop();

@@ -11,7 +11,7 @@ public static class ScreenUtils
 
     private static readonly CanvasFit s_noWindow = new((int)CanvasFit.CanvasWidth, (int)CanvasFit.CanvasHeight);
 
-    /// <summary>Raised after a cap has changed how fine graphics are made.</summary>
+    /// <summary>Raised after a cap has changed the resolution of graphics.</summary>
     public static event Action? OnScreenResolutionChanged;
 
     /// <summary>Pixels across the picture, whatever the cap.</summary>
@@ -28,7 +28,7 @@ public static class ScreenUtils
 
     private static Display Display => Stage.Current.Display;
 
-    /// <summary>Makes graphics for a picture of at most this width, also when the window grows later.</summary>
+    /// <summary>Caps the width for which graphics are rendered, also when the window grows later.</summary>
     public static void SetMaxWidthScreenResolution(int maxWidth) => Limit(maxWidth / CanvasFit.CanvasWidth);
 
     /// <inheritdoc cref="SetMaxWidthScreenResolution"/>

@@ -6,7 +6,7 @@ namespace CrumbClub.Core;
 /// <summary>Takes pictures of what the player sees.</summary>
 public sealed class Screenshot : Singleton<Screenshot>
 {
-    /// <summary>Gets the picture, which is then the receiver's own.</summary>
+    /// <summary>Receives the picture and owns it from then on.</summary>
     public delegate void Callback(Picture picture);
 
     /// <summary>

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Core;
 
-/// <summary>Tells support which game on which device, and when.</summary>
+/// <summary>Adds the game's version, the device and the time to the support link.</summary>
 public sealed class DefaultSupportInfoProvider : ISupportInfoProvider
 {
     public void AppendSupportArgs(Dictionary<string, string> argsDictionary)

@@ -16,7 +16,7 @@ public sealed class ButtonTypeGraphicTintVisual : SuperButtonVisualHandler
 
     public bool HandleDisabledColour { get; set; }
 
-    /// <summary>For a button that can't be used, whatever its type, if that is handled here.</summary>
+    /// <summary>The colour for disabled buttons of any type, used if <see cref="HandleDisabledColour"/> is set.</summary>
     public Colour DisabledColour { get; set; } = new(0.5f, 0.5f, 0.5f, 1);
 
     public override void OnSelectionStateChanged(

@@ -1,6 +1,6 @@
 namespace CrumbClub.UiToolkit;
 
-/// <summary>A part of a button's piece that shows one type of content.</summary>
+/// <summary>A component of a <see cref="SuperButtonVisual"/> that shows one type of content.</summary>
 public interface ISuperButtonContentHandler
 {
     bool HaveExpectedContent(List<ISuperButtonContent> contents);

@@ -169,7 +169,7 @@ public class SuperButton : Button
         m_currentState = SuperButtonVisual.SelectionState.None;
     }
 
-    /// <summary>Keeps a piece that is shown already.</summary>
+    /// <summary>Removes a copy that is still in use from the list, to keep it; null if there is none.</summary>
     private static SuperButtonVisual? Take(List<SuperButtonVisual?> visuals, int index)
     {
         if (index < 0 || visuals[index] is not { IsDestroyed: false } visual)

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Shows the content of one type. Without any, the whole piece it belongs to is left out.</summary>
+/// <summary>Shows the content of one type. If the button has none, the whole visual isn't shown.</summary>
 public abstract class SuperButtonContentHandler<T> : Component, ISuperButtonContentHandler
     where T : ISuperButtonContent
 {

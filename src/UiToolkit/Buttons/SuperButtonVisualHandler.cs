@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>A part of a button's piece that follows how the button is used.</summary>
+/// <summary>A component of a <see cref="SuperButtonVisual"/> that reacts to the button's state.</summary>
 public abstract class SuperButtonVisualHandler : Component
 {
     /// <param name="isImmediate">Whether to skip any movement, as when the button has just appeared.</param>

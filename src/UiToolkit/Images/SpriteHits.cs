@@ -32,7 +32,7 @@ internal static class SpriteHits
             Unslice(point.Y, size.Y, drawn.Y, drawn.W, sprite.Size.Y, border.Y, border.W)) / sprite.Size;
     }
 
-    /// <summary>From a distance along the image to one along the sprite, piece by piece.</summary>
+    /// <summary>Converts a distance along one side of the sliced image to pixels of the sprite.</summary>
     private static float Unslice(float distance, float size, float low, float high, float pixels, float lowPixels, float highPixels)
     {
         if (distance <= low)

@@ -1,6 +1,6 @@
 namespace CrumbClub.UiToolkit;
 
-/// <summary>When an image that was loaded lets go of what it shows.</summary>
+/// <summary>When a loaded image is released.</summary>
 public enum UnloadTiming
 {
     WhenDisabled,

@@ -56,7 +56,9 @@ public static class RectTransformUtils
     public static void SetBottom(this RectTransform transform, float bottom) =>
         transform.OffsetMin = transform.OffsetMin with { Y = bottom };
 
-    /// <summary>Moves the upper edge until its offset from the anchor is that value; the sign stays, unlike in <see cref="SetTop"/>.</summary>
+    /// <summary>
+    /// Animates the upper edge's offset from its anchor to a value, whose sign isn't reversed as in <see cref="SetTop"/>.
+    /// </summary>
     public static Motion DoTop(
         this RectTransform target, float endValue, float duration, bool snapping = false, Func<float, float>? ease = null)
     {
@@ -65,7 +67,7 @@ public static class RectTransformUtils
             target.OffsetMax = target.OffsetMax with { Y = Between(start, endValue, share, snapping) }, ease);
     }
 
-    /// <summary>Moves the lower edge until its offset from the anchor is that value.</summary>
+    /// <summary>Animates the lower edge's offset from its anchor to a value.</summary>
     public static Motion DoBottom(
         this RectTransform target, float endValue, float duration, bool snapping = false, Func<float, float>? ease = null)
     {

@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Names the shader that stands in for another one below soft masks.</summary>
+/// <summary>Maps shaders to those that replace them below soft masks.</summary>
 public sealed class SoftMaskConfig
 {
     public const string ASSET_NAME = "SoftMaskConfig";
@@ -20,7 +20,7 @@ public sealed class SoftMaskConfig
 
     public void SetDefaultShaders() => Support(Shader.Default);
 
-    /// <summary>Takes the place of an earlier pair for the same shader. It counts after <see cref="ReloadCache"/>.</summary>
+    /// <summary>Adds the replacement for a shader, or changes it. It takes effect with the next <see cref="ReloadCache"/>.</summary>
     public void AddReplacementPair(Shader? original, Shader? replacement)
     {
         if (original is null || replacement is null)

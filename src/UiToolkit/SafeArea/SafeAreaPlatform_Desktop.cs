@@ -4,7 +4,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>All of a window can be seen.</summary>
+/// <summary>On desktops the whole window is safe.</summary>
 public sealed class SafeAreaPlatform_Desktop : ISafeAreaPlatform
 {
     public Vector2 ScreenSize => new(ScreenUtils.NativeWidth, ScreenUtils.NativeHeight);

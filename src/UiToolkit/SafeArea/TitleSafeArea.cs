@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Keeps its rectangle where the whole of it can be seen, if its parent fills the screen.</summary>
+/// <summary>Fits its rectangle into the screen's safe area. Its parent must fill the screen.</summary>
 public sealed class TitleSafeArea : Component
 {
     /// <summary>Whether anything is hidden.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ScrollGrid
     /// <param name="Width">Units of a fixed column; the share of the remaining room of any other.</param>
     public readonly record struct ColumnPreference(int Width, bool IsFixed = false);
 
-    /// <param name="WidthGreaterThan">The room from which on these columns are taken; the first profile takes any.</param>
+    /// <param name="WidthGreaterThan">The width above which these columns are used; the first profile has no limit.</param>
     public readonly record struct ColumnProfile(float WidthGreaterThan, ColumnPreference[] ColumnPreferences);
 
     /// <summary>Items side by side.</summary>

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>The font settings of a text, as a screen can hand them from label to label.</summary>
+/// <summary>The font settings of a label as one value, which can be copied to other labels.</summary>
 public record struct FontData()
 {
     public IFont? Font;
@@ -14,7 +14,7 @@ public record struct FontData()
     public int MinSize = 10;
     public int MaxSize = 40;
 
-    /// <summary>Aligns what is seen of a line, not the room that its letters take.</summary>
+    /// <summary>Aligns lines by the visible shapes of their letters, not by their advance widths.</summary>
     public bool AlignByGeometry;
     public Alignment Alignment;
 
