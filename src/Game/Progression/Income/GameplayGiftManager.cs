@@ -131,13 +131,13 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
 
     private GameplayGiftDefinition? GetNextGiftDefinition(bool isAdGift)
     {
-        var district = WorldProgressionManager.Instance!.GetMainModeWorldProgression();
+        var trophies = WorldProgressionManager.Instance!.GetMainModeWorldProgression();
         using var scope = new ListPoolScope<GameplayGiftDefinition>();
         var candidates = scope.List;
         var weights = 0;
         foreach (var definition in App.DefinitionManager.GetGameplayGiftDatabase().Definitions)
         {
-            if (definition.IsAdGift != isAdGift || definition.TrophyRequirement > district
+            if (definition.IsAdGift != isAdGift || definition.TrophyRequirement > trophies
                 || (definition.IsBuffGift && !m_hasClaimedAGift))
                 continue;
             candidates.Add(definition);

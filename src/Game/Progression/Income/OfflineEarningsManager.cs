@@ -13,7 +13,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>While the player is away the cats keep eating. This counts what they earned.</summary>
 public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsManager>
 {
-    private const double c_districtOfFirstEarnings = 10;
+    private const double c_trophiesForFirstEarnings = 10;
     private const int c_flyingIcons = 6;
 
     private double m_earningsAmount;
@@ -65,7 +65,7 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     internal static CTAOffer Doubler { get; } = new("offline_earnings", "double_earnings", "offline_earnings");
 
     private static bool IsTooEarly => ModeManager.Current == ModeType.MainMode
-        && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < c_districtOfFirstEarnings;
+        && WorldProgressionManager.Instance!.GetCurrentWorldProgression() < c_trophiesForFirstEarnings;
 
     /// <summary>True when the screen opens, which pauses the game.</summary>
     public bool CheckEarningsOnBoot() => WelcomeBack(resumedFromAd: false);

@@ -161,12 +161,12 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
 
     private void DrawChoice(List<string> choice)
     {
-        var district = Progression.WorldProgression;
+        var trophies = Progression.WorldProgression;
         using var scope = new ListPoolScope<ItemDefinition>();
         var candidates = scope.List;
-        PlayerInventoryManager.Instance!.GetUnownedUnlockedItemDefinitions(false, district, candidates);
+        PlayerInventoryManager.Instance!.GetUnownedUnlockedItemDefinitions(false, trophies, candidates);
         if (candidates.Count == 0)
-            App.DefinitionManager.GetItemDatabase().GetNonEventDefinitionsByProgression(district, candidates);
+            App.DefinitionManager.GetItemDatabase().GetNonEventDefinitionsByProgression(trophies, candidates);
         for (var i = 0; i < 2 && candidates.Count > 0; i++)
         {
             var drawn = Stage.Random.Next(candidates.Count);

@@ -13,7 +13,7 @@ public sealed partial class WorldProgressionManager
     private const double c_secondsForAllStacks = 0.5;
     private const double c_foodsPaidForAWin = 10;
     private const double c_smallestBossMultiplier = 6;
-    private const double c_districtsPerBossRound = 20;
+    private const double c_trophiesPerBossRound = 20;
     private const int c_fewBites = 15;
     private const float c_shareOfTimeToWin = 0.9f;
     private const float c_bossSeconds = 10;
@@ -43,7 +43,7 @@ public sealed partial class WorldProgressionManager
 
     /// <summary>How many normal plates the food of a fight is worth.</summary>
     public double GetBossMultiplier() =>
-        Math.Max(CurrentProgressionData.WorldProgression % c_districtsPerBossRound + 1, c_smallestBossMultiplier);
+        Math.Max(CurrentProgressionData.WorldProgression % c_trophiesPerBossRound + 1, c_smallestBossMultiplier);
 
     public float GetBossTime() => ModeManager.Current == ModeType.Tower ? c_towerBossSeconds : c_bossSeconds;
 

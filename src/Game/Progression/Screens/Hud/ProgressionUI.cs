@@ -76,9 +76,9 @@ public sealed class ProgressionUI : Component
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
     {
         RefreshDistrict();
-        var isDistrictShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
-        NodeProgressionParent.SetActive(isDistrictShown);
-        CurrentWorldProgressionParent.SetActive(isDistrictShown);
+        var areCountsShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
+        NodeProgressionParent.SetActive(areCountsShown);
+        CurrentWorldProgressionParent.SetActive(areCountsShown);
     }
 
     /// <summary>At a party the bar is filled in its colour.</summary>
