@@ -73,7 +73,7 @@ public sealed class CatVisualSetupUI : Component
         return styles[Math.Clamp(definition.Index, 0, styles.Count - 1)];
     }
 
-    /// <summary>Wears the first so many of these and nothing else.</summary>
+    /// <summary>Wears the first <paramref name="count"/> of these pieces and nothing else.</summary>
     public void SetCatItems(IReadOnlyList<PlayerItem> items, int count) =>
         SetCatItems(items.Select(item => item.ItemDefinition), count);
 

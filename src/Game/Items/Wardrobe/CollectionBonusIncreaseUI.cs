@@ -4,7 +4,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>What the whole collection is worth without something new, and with it.</summary>
+/// <summary>The bonus of the whole collection before and after a change.</summary>
 public sealed class CollectionBonusIncreaseUI : Component
 {
     public GameText CollectionBonusBefore { get; set; } = null!;
@@ -19,15 +19,15 @@ public sealed class CollectionBonusIncreaseUI : Component
         Write(CollectionBonusAfter, after);
     }
 
-    /// <summary>What a piece has brought that the player has just got.</summary>
+    /// <summary>Shows what a piece that the player has just got has changed.</summary>
     public void SetCollectionBonusText(ItemDefinition itemDefinition) =>
         SetCollectionBonusText(Multiplier / FactorOf(itemDefinition), Multiplier);
 
-    /// <summary>What a piece would bring.</summary>
+    /// <summary>Shows what a piece would change.</summary>
     public void SetCollectionBonusBeforeText(ItemDefinition itemDefinition) =>
         SetCollectionBonusText(Multiplier, Multiplier * FactorOf(itemDefinition));
 
-    /// <summary>What it would change to sew an outfit from its pieces.</summary>
+    /// <summary>Shows what sewing an outfit from its pieces would change.</summary>
     public void SetCollectionBonusText(ItemFanDefinition itemFanDefinition)
     {
         var after = Multiplier;

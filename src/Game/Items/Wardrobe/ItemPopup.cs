@@ -40,7 +40,7 @@ public sealed class ItemPopup : NestedPopup
 
     public UberButton PreviousBuffButton { get; private set; } = null!;
 
-    /// <summary>What only party pieces have: their name for it, and other colours.</summary>
+    /// <summary>Shown only for pieces from parties: a badge and a background in other colours.</summary>
     public List<SceneObject> EventObjects { get; } = [];
 
     private SceneObject Effect { get; set; } = null!;

@@ -40,7 +40,7 @@ public sealed class CoinStackManager : SingletonInstance<CoinStackManager>
         return count < c_maxStacksPerSection;
     }
 
-    /// <summary>Clears the table, but for coins that a lesson is about.</summary>
+    /// <summary>Claims all coins at once, except those that a lesson is about.</summary>
     public void ClaimInstantly(bool skipFlyingIcons)
     {
         WorldProgressionManager.Instance?.PayForTheWinAtOnce();

@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>The gift cat on a screen.</summary>
 internal static class GiftPicture
 {
-    /// <summary>How far the middles of its parts lie below that of the whole.</summary>
+    /// <summary>Centre of each part, measured downwards from the centre of the picture.</summary>
     public const float Balloons = -160;
     public const float Basket = 100;
 

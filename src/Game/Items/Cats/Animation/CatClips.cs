@@ -21,7 +21,7 @@ public sealed class CatClips
     /// <summary>Laughing with both paws at the cheeks, for as long as it lasts.</summary>
     public const string Joy = "Joy";
 
-    /// <summary>The other poses, held as for a photograph.</summary>
+    /// <summary>The other poses, each held for as long as its clip plays.</summary>
     public const string Tilted = "Tilted";
     public const string Tasting = "Tasting";
     public const string Dancing = "Dancing";
@@ -91,7 +91,7 @@ public sealed class CatClips
         return clip;
     }
 
-    /// <summary>A quick bite, which is savoured a little longer.</summary>
+    /// <summary>A quick bite, after which the eyes keep their expression a little longer.</summary>
     private AnimationClip Bite()
     {
         var (pose, rest) = (m_poses["eat"], m_poses["idle"]);
