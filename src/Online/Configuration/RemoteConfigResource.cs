@@ -42,7 +42,7 @@ public sealed class RemoteConfigResource
 
     public string GetResourceValue(string key, string defaultSetting) => ResourceData.GetValueOrDefault(key, defaultSetting);
 
-    /// <summary>Takes over a description; settings that it leaves out stay. False when it has no name or version.</summary>
+    /// <summary>Reads the resource from an answer; settings that this leaves out stay. False when it has no name or version.</summary>
     public bool LoadFromDataTree(Dictionary<string, object?> dataTree, bool online)
     {
         if (dataTree.Text("resource_version") is not { } version || dataTree.Text("resource_name") is not { } name)

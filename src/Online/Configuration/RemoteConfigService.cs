@@ -18,7 +18,7 @@ public sealed class RemoteConfigService : OnlineService
     /// <summary>Whether all downloads have ended since the last request.</summary>
     public bool ConfigPayloadsLoaded { get; private set; }
 
-    /// <summary>Whether the service has confirmed what is here.</summary>
+    /// <summary>Whether the present settings are confirmed by the service, not just stored ones.</summary>
     public bool ConfigLoadedFromServer { get; private set; }
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)

@@ -46,8 +46,8 @@ public sealed class User
         AllAuthServices.Exists(service => service.Type == serviceTypeName);
 
     /// <summary>
-    /// Takes over a description; false when it can't be read, and also when it names no main way of logging in, though
-    /// everything else is then taken over.
+    /// Reads an account. False when it is invalid, and also when it names no main way of logging in, although everything
+    /// else is then read.
     /// </summary>
     public bool Load(Dictionary<string, object?> dataTree)
     {

@@ -21,7 +21,7 @@ internal sealed class Ensemble
     public void Play(in Note note, float seconds, float gain, bool isSting) =>
         FindVoice().Start(note, seconds, gain * c_level, isSting);
 
-    /// <summary>Lets the notes of the music go, but not those of a sting.</summary>
+    /// <summary>Releases the notes of the music, but not those of a sting.</summary>
     public void ReleaseMusic()
     {
         foreach (var voice in m_voices)

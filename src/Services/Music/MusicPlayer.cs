@@ -43,7 +43,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         set => m_speed = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Told of every note and how many seconds it is held.</summary>
+    /// <summary>Called with every note and the seconds for which it is held.</summary>
     internal Action<Note, float>? NotePlayed { get; set; }
 
     /// <summary>Plays from the beginning, whatever played before.</summary>

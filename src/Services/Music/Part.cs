@@ -1,4 +1,4 @@
 namespace CrumbClub.Services;
 
-/// <summary>What one player of the band plays: bars of evenly spaced steps, begun anew when they are over.</summary>
+/// <summary>One musician's part: bars of evenly spaced steps, repeated from the start when they are over.</summary>
 internal sealed record Part(Choice<Instrument> Play, Choice<Step[][]> Notes, float Gain, float Chance);

@@ -1,6 +1,6 @@
 namespace CrumbClub.Services;
 
-/// <summary>What one player of the band plays, with the instruments and notes there are to choose from.</summary>
+/// <summary>One musician's part, with the instruments and notes that there are to choose from.</summary>
 internal sealed class PartDefinition
 {
     public string[] Play { get; set; } = [];

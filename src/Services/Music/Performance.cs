@@ -65,7 +65,7 @@ internal sealed class Performance
     /// <summary>Ends a sting, and forgets one that was asked for.</summary>
     public void Rest() => (m_isWished, HasEnded) = (false, true);
 
-    /// <summary>Moves on by some beats and gives each note whose time has come to the player.</summary>
+    /// <summary>Advances by some beats and passes each note that is due to the music player.</summary>
     public void Advance(float beats, MusicPlayer player)
     {
         if (m_beat >= m_length)

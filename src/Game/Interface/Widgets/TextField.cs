@@ -13,10 +13,10 @@ public sealed class TextField : Selectable
     private bool m_isAllSelected;
     private double m_blinkFrom;
 
-    /// <summary>Told after every change, also by <see cref="Write"/>.</summary>
+    /// <summary>Raised after every change, also by <see cref="Write"/>.</summary>
     public event Action? Changed;
 
-    /// <summary>Told when the player presses Enter.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public event Action? Submitted;
 
     public string Text => m_text;

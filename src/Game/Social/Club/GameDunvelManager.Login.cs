@@ -4,7 +4,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Social;
 
-// How a player gets in: with the login of the saved game, with the one last used here, or as somebody new.
+// The login: with that of the saved game, with the one last used on this computer, or as a new player.
 public sealed partial class GameDunvelManager
 {
     private const string c_created = "ucts";

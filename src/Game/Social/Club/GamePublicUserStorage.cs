@@ -22,7 +22,7 @@ public sealed class GamePublicUserStorage
     /// <summary>Position of its markings among the patterns.</summary>
     public int CatPattern { get; set; }
 
-    /// <summary>Star level of each piece it wears, by id.</summary>
+    /// <summary>Star level of each piece that the cat wears, by id.</summary>
     public Dictionary<string, int>? ItemStarIds { get; set; }
 
     /// <summary>The trophies that the player has reached.</summary>

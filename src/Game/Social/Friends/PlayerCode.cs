@@ -8,8 +8,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// The friend code: the player's number and cat in 32 letters. Colours, pattern and clothes are stored as their index in
-/// the tables plus one, and 0 stands for none.
+/// The friend code: the player's number and cat in 32 letters. Colours and clothes are stored as their index in the tables
+/// plus one, and 0 stands for none.
 /// </summary>
 /// <param name="ID">The player's number in the club.</param>
 /// <param name="Colours">Fur, socks, spots and cheeks.</param>

@@ -44,9 +44,9 @@ public sealed class SocialGiftManager(SocialManager friends)
         // Finds out whether the club can still be reached.
         if (refusal != Error.None)
             InboxManager.Instance?.RefreshSoon();
-        // Another saved game may have taken over meanwhile.
         if (refusal != Error.None)
             return refusal;
+        // Another save may have been loaded meanwhile.
         if (!friends.IsActiveAndEnabled)
             return Error.ServiceUnavailable;
         var today = ClubClock.Now / ClubClock.Day;

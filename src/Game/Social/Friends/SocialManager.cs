@@ -17,10 +17,10 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
 
     private List<FriendRequest> m_requests = [];
 
-    /// <summary>Told when somebody asks to be a friend, or was answered.</summary>
+    /// <summary>Raised when somebody asks to be a friend, or was answered.</summary>
     public event Action<IReadOnlyList<FriendRequest>>? OnFriendRequestListChanged;
 
-    /// <summary>Told when friends look different, or there are others.</summary>
+    /// <summary>Raised when friends look different, or there are others.</summary>
     public event Action? OnFriendsChanged;
 
     /// <summary>The most friends a player can have.</summary>

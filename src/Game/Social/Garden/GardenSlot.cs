@@ -39,7 +39,7 @@ public sealed class GardenSlot
         Occupied,
     }
 
-    /// <summary>The district that opens it.</summary>
+    /// <summary>The trophies that unlock it.</summary>
     public double UnlockLevel { get; }
 
     /// <summary>What grows in it. Null also for a plant of a newer version, although its pot isn't empty.</summary>

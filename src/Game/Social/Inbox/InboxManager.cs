@@ -27,7 +27,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     /// <summary>Raised with the number of unopened letters, after each refresh and when one is opened.</summary>
     public event Action<int>? OnUpdateUnseenMessages;
 
-    /// <summary>Told when the club has answered.</summary>
+    /// <summary>Raised when the club has answered.</summary>
     public event Action? OnRefreshed;
 
     /// <summary>The club didn't answer the last time. It is asked again soon.</summary>

@@ -21,7 +21,7 @@ public sealed class SocialData
     /// <summary>The name the game gave the player.</summary>
     public string DefaultNameSet { get; set; } = "";
 
-    /// <summary>Takes over the garden as it is now. One that isn't loaded leaves what was saved alone.</summary>
+    /// <summary>Copies the garden's present state into the save, but not before the saved one was loaded.</summary>
     public void PopulateData(Garden garden)
     {
         if (!garden.IsLoaded)

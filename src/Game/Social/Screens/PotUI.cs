@@ -30,7 +30,7 @@ internal sealed class PotUI : Component
     private Tooltip m_tip = null!;
     private float m_heldSeconds;
 
-    /// <summary>Told when the pot or its button is pressed.</summary>
+    /// <summary>Raised when the pot or its button is pressed.</summary>
     public event Action<PotUI>? Pressed;
 
     public UberButton Button { get; private set; } = null!;
