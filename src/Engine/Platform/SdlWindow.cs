@@ -47,8 +47,9 @@ public sealed unsafe class SdlWindow : IGameWindow
             var reason = SDL_GetError();
             SDL_DestroyWindow(m_window);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-            throw new PlatformException(
-                $"This computer's graphics driver offers no OpenGL 3.3 ({reason}). A newer graphics driver may help.");
+            throw new PlatformException(m_isOffScreen
+                ? $"Drawing off screen needs EGL and OpenGL 3.3 ({reason}). On Debian and Ubuntu, install the packages libegl1 and libgl1."
+                : $"This computer's graphics driver offers no OpenGL 3.3 ({reason}). A newer graphics driver may help.");
         }
         SDL_GL_SetSwapInterval(0);
 
