@@ -6,7 +6,7 @@ using CrumbClub.Game.Store;
 
 namespace CrumbClub.Robot;
 
-/// <summary>Takes what the game gives: presents of gift cats and of the map, turns of the coin wheel, golden stars.</summary>
+/// <summary>Takes what the game gives: presents of gift cats and of the map, turns of the coin wheel, Golden Whiskers.</summary>
 internal sealed class Collector
 {
     private const int c_stepsOnAMapPage = 5;
