@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.Play.Benchmarks;
 
 /// <summary>
-/// What an open game uses while nothing moves, and while it is minimised. Needs a display: off screen, waiting for the
-/// player takes a thousand looks a second.
+/// What the engine uses while nothing moves, and while the window is minimised. It shows a made-up canvas: in the game, which
+/// <see cref="LivingBenchmark"/> measures, something always moves. Needs a display: off screen, the loop polls a thousand times a second.
 /// </summary>
 internal static class RestBenchmark
 {
@@ -14,8 +14,8 @@ internal static class RestBenchmark
 
     public static void Run()
     {
-        Console.WriteLine($"A screen in which nothing moves: {Measure(isMinimised: false):0.00} % of one core (wanted: under 1 %)");
-        Console.WriteLine($"Minimised: {Measure(isMinimised: true):0.00} % of one core (wanted: under 0.5 %)");
+        Console.WriteLine($"A made-up canvas of {c_pieces} pictures, nothing moving: {Measure(isMinimised: false):0.00} % of one core (wanted: under 1 %)");
+        Console.WriteLine($"The same canvas, minimised: {Measure(isMinimised: true):0.00} % of one core (wanted: under 0.5 %)");
     }
 
     private static double Measure(bool isMinimised)

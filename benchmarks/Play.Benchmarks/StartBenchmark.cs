@@ -19,8 +19,8 @@ internal static class StartBenchmark
             var (seen, open) = Measure(folder.FullName);
             Console.WriteLine($"First start: load screen after {seen:0.00} s, kitchen after {open:0.00} s");
             var starts = Enumerable.Range(0, c_starts).Select(_ => Measure(folder.FullName)).ToList();
-            Console.WriteLine($"Later starts: load screen after {starts.Min(start => start.Seen):0.00} s (wanted: under 0.8 s), "
-                + $"kitchen after {starts.Min(start => start.Open):0.00} s (wanted: under 2 s)");
+            Console.WriteLine($"Later starts, median of {c_starts}: load screen after {Median(starts.Select(start => start.Seen)):0.00} s "
+                + $"(wanted: under 0.8 s), kitchen after {Median(starts.Select(start => start.Open)):0.00} s (wanted: under 2 s)");
         }
         finally
         {
@@ -41,6 +41,8 @@ internal static class StartBenchmark
         game.WaitForKitchen();
         Console.WriteLine(c_open);
     }
+
+    private static double Median(IEnumerable<double> times) => times.Order().ElementAt(c_starts / 2);
 
     private static (double Seen, double Open) Measure(string folder)
     {
