@@ -85,9 +85,9 @@ internal sealed class Kitchen : IDisposable
         return Engine.BaseIdleGenerators[^1];
     }
 
-    public void StandIn(double district, double node = 0)
+    public void StandIn(double trophies, double node = 0)
     {
-        (Progression.WorldProgression, Progression.Node, Progression.SubNode) = (district, node, 0);
+        (Progression.WorldProgression, Progression.Node, Progression.SubNode) = (trophies, node, 0);
         World.ProgressionMade();
     }
 

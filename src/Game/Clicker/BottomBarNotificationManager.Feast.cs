@@ -21,9 +21,9 @@ public sealed partial class BottomBarNotificationManager
     {
         if (ClickerEngine.Instance is not { } engine || ClickerNotification is not { } badges)
             return;
-        var district = WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression ?? 0;
-        var isAffordable = district <= c_clickerThreshold && IsWorthABadge(engine.BaseClickerGenerator);
-        if (district <= c_idleThreshold)
+        var trophies = WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression ?? 0;
+        var isAffordable = trophies <= c_clickerThreshold && IsWorthABadge(engine.BaseClickerGenerator);
+        if (trophies <= c_idleThreshold)
             isAffordable |= engine.BaseIdleGenerators.Exists(IsWorthABadge);
         isAffordable |= engine.BaseIdleGenerators.Exists(generator => generator.CanBuyNextBuff(balance));
         var next = engine.GetNextLockedIdleGenerator(false);
@@ -34,7 +34,7 @@ public sealed partial class BottomBarNotificationManager
         {
             var levels = generator.GetMultiBuyMax(balance, useLevelCap: true);
             // The very first level always gets a badge.
-            if (district == 0 && generator.Level <= 1 && levels > 0)
+            if (trophies == 0 && generator.Level <= 1 && levels > 0)
                 return true;
             return levels > c_levelUpAmountThreshold && levels >= engine.MultiBuy.GetMultiBuyValue();
         }

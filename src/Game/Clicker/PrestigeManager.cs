@@ -23,7 +23,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private const double c_progressionPerPrestigeCurrency = 15;
     private const double c_progressionExponent = 1.7;
     private const string c_paidForLevels = "prestige:levels";
-    private const string c_paidForDistricts = "prestige:districts";
+    private const string c_paidForTrophies = "prestige:districts";
     private const string c_paidParty = "prestige:party";
     private const string c_ofParty = ":party";
     private const double c_sequenceSeconds = 2;
@@ -37,7 +37,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         Math.Max(0, WorthOfLevels() - PaidFor(c_paidForLevels));
 
     public double ProgressionCurrencyAmount() =>
-        Math.Max(0, WorthOfDistricts() - PaidFor(c_paidForDistricts));
+        Math.Max(0, WorthOfTrophies() - PaidFor(c_paidForTrophies));
 
     public double GetNextPrestigeCurrencyAmount() => IdleGeneratorCurrencyAmount() + ProgressionCurrencyAmount();
 
@@ -69,11 +69,11 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
     private static double WorthOfLevels() =>
         Math.Floor(ClickerEngine.Instance!.GetSumOfIdleGeneratorLevels() / IdleLevelsPerPrestigeCurrency);
 
-    private double WorthOfDistricts()
+    private double WorthOfTrophies()
     {
-        var districts = WorldProgressionManager.Instance!.GetCurrentWorldProgression() - ProgressionStartingValue();
+        var trophies = WorldProgressionManager.Instance!.GetCurrentWorldProgression() - ProgressionStartingValue();
         return Math.Floor(
-            Math.Pow(Math.Max(0, districts) / c_progressionPerPrestigeCurrency, c_progressionExponent));
+            Math.Pow(Math.Max(0, trophies) / c_progressionPerPrestigeCurrency, c_progressionExponent));
     }
 
     /// <summary>How many Golden Whiskers were paid so far. Parties have cats and trophies of their own, so each starts at 0.</summary>
@@ -84,9 +84,9 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         return DefaultSave.Instance.GetString(c_paidParty) == Party ? DefaultSave.Instance.GetDouble(key + c_ofParty, 0) : 0;
     }
 
-    private static void Remember(double forLevels, double forDistricts)
+    private static void Remember(double forLevels, double forTrophies)
     {
-        var (levels, districts) = (Math.Max(forLevels, PaidFor(c_paidForLevels)), Math.Max(forDistricts, PaidFor(c_paidForDistricts)));
+        var (levels, trophies) = (Math.Max(forLevels, PaidFor(c_paidForLevels)), Math.Max(forTrophies, PaidFor(c_paidForTrophies)));
         var suffix = "";
         if (ModeManager.Current == ModeType.EventMode)
         {
@@ -94,7 +94,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
             DefaultSave.Instance.SetString(c_paidParty, Party);
         }
         DefaultSave.Instance.SetDouble(c_paidForLevels + suffix, levels);
-        DefaultSave.Instance.SetDouble(c_paidForDistricts + suffix, districts);
+        DefaultSave.Instance.SetDouble(c_paidForTrophies + suffix, trophies);
     }
 
     private IEnumerator PrestigeSequence()
@@ -123,7 +123,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         App.GameStateManager.ChangeGameState(GameState.Prestiging);
         App.GameEventManager.PrestigeSequenceStart();
         App.GameEventManager.Prestige();
-        Remember(WorthOfLevels(), WorthOfDistricts());
+        Remember(WorthOfLevels(), WorthOfTrophies());
         ProfileManager.Instance!.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: true);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Prestige, amount, "prestige", Vector3.Zero, overridePosition: false,

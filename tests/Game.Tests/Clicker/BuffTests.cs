@@ -107,7 +107,7 @@ public sealed class BuffTests : IDisposable
     [InlineData(GameState.Prestiging, false)]
     public void InstantProgressWaitsForFood(GameState state, bool isBetweenPlates)
     {
-        m_kitchen.StandIn(district: 30);
+        m_kitchen.StandIn(trophies: 30);
         m_kitchen.MainCat(1);
         m_kitchen.Buff(BuffType.InstantProgression, 99, seconds: 0.1);
         Shell.App.GameStateManager.ChangeGameState(state);

@@ -69,7 +69,7 @@ public sealed class ClickerEngineTests : KitchenTest
         var party = App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().Definitions[0];
         Party.Begin(party.ID);
         Kitchen.HireNext();
-        Kitchen.StandIn(district: 4, node: 3);
+        Kitchen.StandIn(trophies: 4, node: 3);
         Engine.BaseClickerGenerator.SetLevel(1);
         Kitchen.Coins = Engine.BaseClickerGenerator.GetMultiBuyCost(10, false) + 5;
         Engine.LevelUpClickerGenerator(Engine.BaseClickerGenerator, 10);

@@ -131,7 +131,7 @@ public sealed class GeneratorTests : IDisposable
     [Fact]
     public void WithoutSteadyEatingCatsServeOnTheirOwnTimer()
     {
-        m_kitchen.StandIn(district: 5);
+        m_kitchen.StandIn(trophies: 5);
         m_kitchen.Engine.UseConstentProgression = false;
         var cat = m_kitchen.Hire(3);
         var served = 0;
@@ -143,7 +143,7 @@ public sealed class GeneratorTests : IDisposable
 
     private void ChooseMultiBuy(double value)
     {
-        m_kitchen.StandIn(district: 50);
+        m_kitchen.StandIn(trophies: 50);
         m_kitchen.Game.Add<FeatureUnlockManager>().Initalize();
         while (m_kitchen.Engine.MultiBuy.GetMultiBuyValue() != value)
             m_kitchen.Engine.MultiBuy.IncrementMultiBuy();

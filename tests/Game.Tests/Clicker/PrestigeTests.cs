@@ -21,17 +21,17 @@ public sealed class PrestigeTests : IDisposable
     [InlineData(120, 1, 6, 0)]
     [InlineData(150, 1, 15, 0)]
     [InlineData(300, 1, 99, 0)]
-    public void PaysForDistrictsAndForTheOthersLevels(double district, double levels, double forDistrict, double forLevels)
+    public void PaysForTrophiesAndForTheOthersLevels(double trophies, double levels, double forTrophies, double forLevels)
     {
-        m_kitchen.StandIn(district);
+        m_kitchen.StandIn(trophies);
         m_kitchen.Hire(1, levels);
-        Assert.Equal((forDistrict, forLevels), (Prestige.ProgressionCurrencyAmount(), Prestige.IdleGeneratorCurrencyAmount()));
+        Assert.Equal((forTrophies, forLevels), (Prestige.ProgressionCurrencyAmount(), Prestige.IdleGeneratorCurrencyAmount()));
     }
 
     [Fact]
     public void PaysOnlyWhatIsNew()
     {
-        m_kitchen.StandIn(district: 98);
+        m_kitchen.StandIn(trophies: 98);
         m_kitchen.Hire(1, 1900);
         var friend = m_kitchen.Hire(2, 600);
         m_kitchen.MainCat(1, level: 499);
@@ -102,7 +102,7 @@ public sealed class PrestigeTests : IDisposable
         BossResult? ended = null;
         App.GameEventManager.OnBossEnded += result => ended = result;
         m_kitchen.MainCat(1, level: 500);
-        m_kitchen.StandIn(district: 30);
+        m_kitchen.StandIn(trophies: 30);
         m_kitchen.World.StartBossButtonPressed();
         m_kitchen.Game.Play(3);
         Prestige.Prestige();
@@ -116,7 +116,7 @@ public sealed class PrestigeTests : IDisposable
     public void EndsTheNextFightAsWellIfItBeginsWhileTheLastTrophyFlies()
     {
         m_kitchen.MainCat(1, level: 500);
-        m_kitchen.StandIn(district: 9);
+        m_kitchen.StandIn(trophies: 9);
         Fight();
         m_kitchen.World.ProgressSubNodeWithAllGenerators(1e99);
         Prestige.Prestige();

@@ -29,7 +29,7 @@ public sealed class TapTests : IDisposable
     {
         m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
         App.GameEventManager.OnGenerated += static (_, _, _, _) => throw new InvalidOperationException("A picture is missing.");
-        m_kitchen.StandIn(district: 30);
+        m_kitchen.StandIn(trophies: 30);
         m_kitchen.MainCat(1);
         m_kitchen.Buff(BuffType.AutoTap, 10, seconds: 1);
         m_kitchen.Game.Play(3);
@@ -41,7 +41,7 @@ public sealed class TapTests : IDisposable
     [InlineData(1, 35)]
     public void EveryTapIsEaten(double critChance, double eaten)
     {
-        m_kitchen.StandIn(district: 5);
+        m_kitchen.StandIn(trophies: 5);
         m_kitchen.MainCat(7, critChance: critChance);
         Kitchen.Tap();
         Assert.Equal(eaten, m_kitchen.Progression.SubNode);

@@ -18,12 +18,12 @@ public sealed class DefaultTabTests
     [InlineData(30, -10, c_noDay, 0, false, LimitedTimeEventsOverviewPopup.PartyTab)]
     [InlineData(30, -9, c_noDay, 0, false, LimitedTimeEventsOverviewPopup.DonutsTab)]
     public void TheEventsOpenWhereThereIsMostToDo(
-        double district, int donutRuns, int missionsDone, double tickets, bool hasParty, int expected)
+        double trophies, int donutRuns, int missionsDone, double tickets, bool hasParty, int expected)
     {
         using var game = new TestGame();
         game.AddAllManagers();
         game.Play(0.1);
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = district;
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
         game.Add<FeatureUnlockManager>().Initalize();
         var events = LimitedTimeEventsManager.Instance!;
         events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(Party.Schedule(""), null) { AttemptsRemaining = donutRuns };

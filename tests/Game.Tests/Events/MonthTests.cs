@@ -124,8 +124,8 @@ public sealed class MonthTests : IDisposable
         var run = Events.CurrentDailyDonutEvent!;
         Assert.Equal(1, run.AttemptsRemaining);
         GoTo(ModeType.DailyDonut);
-        var districts = 3 + day % 4;
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = districts;
+        var trophies = 3 + day % 4;
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
         if (day % 2 == 0)
             m_game.PlayUntil(() => run.AttemptFinished);
         else
@@ -136,7 +136,7 @@ public sealed class MonthTests : IDisposable
         else
             m_game.CloseAndReturn();
         HearOfParties();
-        m_books[CurrencyType.Prestige] += districts;
+        m_books[CurrencyType.Prestige] += trophies;
         Assert.Equal(0, Events.CurrentDailyDonutEvent!.AttemptsRemaining);
     }
 

@@ -33,8 +33,8 @@ public sealed class ItemDatabaseTests : IDisposable
     [InlineData(ItemType.Type1, 9, -1)]
     [InlineData(ItemType.Type2, 1, 4)]
     [InlineData(ItemType.Type4, 0, -1)]
-    public void TellsTheNextDistrictWithSomethingNew(ItemType type, double district, double next) =>
-        Assert.Equal(next, m_items.GetNextUnlockProgressionByType(type, district));
+    public void TellsTheNextTrophyWithSomethingNew(ItemType type, double trophies, double next) =>
+        Assert.Equal(next, m_items.GetNextUnlockProgressionByType(type, trophies));
 
     [Fact]
     public void AnOutfitIsAsRareAsItsRarestPiece()

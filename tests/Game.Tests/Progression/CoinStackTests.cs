@@ -51,7 +51,7 @@ public sealed class CoinStackTests : IDisposable
     [InlineData(1.45)]
     public void ClosingTheGamePaysForAWinAtOnce(double secondsAfterTheWin)
     {
-        m_kitchen.StandIn(district: 1);
+        m_kitchen.StandIn(trophies: 1);
         m_kitchen.World.StartBossButtonPressed();
         m_kitchen.Game.Play(1.6);
         m_kitchen.World.ProgressSubNodeWithAllGenerators(1e9);

@@ -9,7 +9,7 @@ public sealed class GiftTests : IDisposable
 
     public GiftTests()
     {
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.Game.Add<FeatureUnlockManager>().Initalize();
     }
 
@@ -74,7 +74,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void OnlyGiftsOfReachedDistrictsComeAndTheirWeightsCount()
+    public void OnlyGiftsForTheReachedTrophiesComeAndTheirWeightsCount()
     {
         var rare = Enumerable.Range(0, 20).Select(static i => new GameplayGiftDefinition { ID = $"rare_{i}", RewardID = "gift_coins", Weight = 1 });
         App.DefinitionManager.GetGameplayGiftDatabase().ImportData(

@@ -23,9 +23,9 @@ public sealed class IncomeTests : IDisposable
     [InlineData(10, 100, 0, 100, 10)]
     [InlineData(9, 3600, 0, 3600, 0)]
     [InlineData(10, -3600, 1200, 0, 0)]
-    public void CatsEatOnWhileThePlayerIsAway(double district, double away, double boost, double shown, double plates)
+    public void CatsEatOnWhileThePlayerIsAway(double trophies, double away, double boost, double shown, double plates)
     {
-        m_kitchen.StandIn(district);
+        m_kitchen.StandIn(trophies);
         m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileStats.LastSaveDateTime = m_kitchen.Game.Clock.UtcNow.AddSeconds(-away);
         if (boost > 0)
         {
@@ -41,7 +41,7 @@ public sealed class IncomeTests : IDisposable
     [Fact]
     public void ShortAbsencesPayWithoutAWordAndADoubledAmountIsPaidOnce()
     {
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.HireNext();
         LeaveFor(100);
         CurrencyFlyingManager.Instance!.ClaimInstantly();
@@ -65,7 +65,7 @@ public sealed class IncomeTests : IDisposable
     {
         m_kitchen.Game.Stage.FaultHandler = static (_, _) => { };
         App.GameEventManager.OnAppResumedTime += static (_, _, _) => throw new InvalidOperationException("A picture is missing.");
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.HireNext();
         LeaveFor(1000);
         Assert.Equal(100 * m_kitchen.World.GetSubNodeCurrencyValue(), Offline.EarningsAmount, tolerance: 1);
@@ -74,7 +74,7 @@ public sealed class IncomeTests : IDisposable
     [Fact]
     public void WhoLeavesAgainBeforeCollectingIsPaidForBothAbsences()
     {
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.HireNext();
         LeaveFor(1000);
         LeaveFor(3000);
@@ -88,7 +88,7 @@ public sealed class IncomeTests : IDisposable
     [Fact]
     public void ABreakDoublesTheNightAlthoughThePlayerLeavesMeanwhile()
     {
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.HireNext();
         LeaveFor(20000);
         AdsManager.BreakScreen = static _ => { };
@@ -106,7 +106,7 @@ public sealed class IncomeTests : IDisposable
     [InlineData(86400, 600)]
     public void BoostsThatRanAtAPartyLoseOnlyTheTimeInWhichTheGameWasClosed(double leftParty, double closed)
     {
-        m_kitchen.StandIn(district: 10);
+        m_kitchen.StandIn(trophies: 10);
         m_kitchen.HireNext();
         var (profile, now) = (m_kitchen.Game.Profile.PlayerProfile, m_kitchen.Game.Clock.UtcNow);
         profile.ClickerPlayerProfileStats.LastSaveDateTime = now.AddSeconds(-600);

@@ -21,9 +21,9 @@ public sealed class RewardTrackTests : IDisposable
     [Fact]
     public void GoesOnPastItsEndWithTheSameChoiceAfterARestart()
     {
-        m_kitchen.StandIn(district: 12);
+        m_kitchen.StandIn(trophies: 12);
         Assert.Equal((0.2, 10, 8), (Track.GetProgressionPercentage(), Track.GetPreviousRewardThreshold(), Track.GetProgressionRemaining()));
-        m_kitchen.StandIn(district: 57);
+        m_kitchen.StandIn(trophies: 57);
         for (var i = 0; i < 4; i++)
             Assert.NotNull(Track.ClaimNextAvailableReward(0));
         Assert.Equal((50, 60, 50), (Track.GetCurrentUnclaimedRewardThreshold(), Track.GetCurrentRewardThreshold(), Track.GetPreviousRewardThreshold()));
@@ -45,7 +45,7 @@ public sealed class RewardTrackTests : IDisposable
     [Fact]
     public void OffersOtherPiecesInPlaceOfThoseThatOnlyANewerGameHas()
     {
-        m_kitchen.StandIn(district: 57);
+        m_kitchen.StandIn(trophies: 57);
         for (var i = 0; i < 4; i++)
             Track.ClaimNextAvailableReward(0);
         m_kitchen.Game.Profile.PlayerProfile.ClickerPlayerProfileProgression.NextProgressionRewardIDs = ["hat_of_tomorrow", "spoon_of_tomorrow"];
@@ -73,7 +73,7 @@ public sealed class RewardTrackTests : IDisposable
     public void TheMapTurnsItsPageAfterFivePresentsForEver()
     {
         const int pages = 40;
-        m_kitchen.StandIn(district: 50 * pages);
+        m_kitchen.StandIn(trophies: 50 * pages);
         var wonOnce = new HashSet<string>();
         for (var page = 0; page < pages; page++)
         {

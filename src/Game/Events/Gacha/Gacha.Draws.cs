@@ -32,7 +32,7 @@ public sealed partial class Gacha
         m_gachaDefinitionsWeighted.Clear();
         m_gachaDefinitionsSetOdds.Clear();
         m_gachaPoolAvailableList.Clear();
-        var progression = WorldProgressionManager.District;
+        var progression = WorldProgressionManager.Trophies;
         CheckGachaBoxIsEmpty();
         foreach (var (entry, left) in m_gachaPool)
         {
@@ -76,7 +76,7 @@ public sealed partial class Gacha
             return false;
         if (m_gachaPool.Keys.Any(static entry => !entry.IsLimitedEntryCount))
             return true;
-        var progression = WorldProgressionManager.District;
+        var progression = WorldProgressionManager.Trophies;
         return m_gachaPool.Keys.Where(entry => !entry.IsLocked(progression)).Sum(static entry => (long)entry.Copies) >= count;
     }
 

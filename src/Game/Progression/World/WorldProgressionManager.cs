@@ -52,7 +52,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     public bool IsInFoodItemCompletedSequence => m_foodItemCompletedSequence is { IsRunning: true };
 
     /// <summary>The player's trophies in the main game, also during a party; 0 while no game is open.</summary>
-    public static double District => Instance?.GetMainModeWorldProgression() ?? 0;
+    public static double Trophies => Instance?.GetMainModeWorldProgression() ?? 0;
 
     private static WorldProgressionDatabase Worlds => App.DefinitionManager.GetWorldProgressionDatabase();
 

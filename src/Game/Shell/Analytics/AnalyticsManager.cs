@@ -35,7 +35,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
 
     public void AttachCommonSegmentationParams(AnalyticEvent e)
     {
-        e.AddInt("ov:LevelEnds", (int)WorldProgressionManager.District)
+        e.AddInt("ov:LevelEnds", (int)WorldProgressionManager.Trophies)
             .AddInt("Mode", (int)ModeManager.Current)
             .AddInt("ov:IVIsCompleted", DefaultSave.Instance.GetInt("IVIsCompleted", 0))
             .AddInt("ov:DailyDonuts",
@@ -81,7 +81,7 @@ public sealed partial class AnalyticsManager : ICommonSegmentationProvider, IDis
             .AddInt("loadTime", MillisecondsSinceStart)
             .Send();
         if (isFirst)
-            SendLevelStart(WorldProgressionManager.District);
+            SendLevelStart(WorldProgressionManager.Trophies);
     }
 
     private static void SendUserInfoEvent()

@@ -50,9 +50,9 @@ public sealed class AttributionAnalyticsProvider : AnalyticsProvider
 
     private static int NumberOf(AnalyticEvent e, string name) => e.Attributes.GetValueOrDefault(name) as int? ?? -1;
 
-    private static bool OpensAt(FeatureID feature, int district) =>
+    private static bool OpensAt(FeatureID feature, int trophies) =>
         App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(feature) is { } unlock
-        && Math.Abs(unlock.WorldProgression - district) < c_tolerance;
+        && Math.Abs(unlock.WorldProgression - trophies) < c_tolerance;
 
     private string? MilestoneOf(AnalyticEvent e) => e.Name switch
     {

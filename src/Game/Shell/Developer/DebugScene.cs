@@ -18,7 +18,7 @@ public sealed class DebugScene : SceneBuilder
         screen.IsClosable = true;
         screen.CloseScreenButton = popup.Close!;
         screen.TimeButton = Kit.Button(popup.Panel, 44, 440, 394, 130, "DebugTime");
-        screen.DistrictButton = Kit.Button(popup.Panel, 462, 440, 394, 130, "DebugDistricts");
+        screen.TrophyButton = Kit.Button(popup.Panel, 462, 440, 394, 130, "DebugDistricts");
     }
 
     private static void AddRow<T>(SceneObject panel, float y, string name) where T : DebugStatViewer, new()

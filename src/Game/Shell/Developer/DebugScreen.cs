@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Live figures for developers, and ways to what players reach only after days.</summary>
 public sealed class DebugScreen : ScreenBase
 {
-    private const int c_districts = 10;
+    private const int c_trophies = 10;
 
     private static readonly TimeSpan s_time = TimeSpan.FromHours(8);
 
@@ -15,7 +15,7 @@ public sealed class DebugScreen : ScreenBase
 
     public UberButton TimeButton { get; set; } = null!;
 
-    public UberButton DistrictButton { get; set; } = null!;
+    public UberButton TrophyButton { get; set; } = null!;
 
     public override bool BackButtonPressed()
     {
@@ -27,14 +27,14 @@ public sealed class DebugScreen : ScreenBase
     {
         CloseScreenButton.OnButtonPressed += CloseScreen;
         TimeButton.OnButtonPressed += JumpInTime;
-        DistrictButton.OnButtonPressed += JumpToDistrict;
+        TrophyButton.OnButtonPressed += AddTrophies;
     }
 
     protected override void RemoveEvents()
     {
         CloseScreenButton.OnButtonPressed -= CloseScreen;
         TimeButton.OnButtonPressed -= JumpInTime;
-        DistrictButton.OnButtonPressed -= JumpToDistrict;
+        TrophyButton.OnButtonPressed -= AddTrophies;
     }
 
     protected override void RefreshScreen() =>
@@ -47,10 +47,10 @@ public sealed class DebugScreen : ScreenBase
     }
 
     /// <summary>Reloads the game, so that every feature on the way is unlocked.</summary>
-    private void JumpToDistrict()
+    private void AddTrophies()
     {
         var progression = WorldProgressionManager.Instance!.GetModeProgressionData(ModeType.MainMode)!;
-        progression.WorldProgression += c_districts;
+        progression.WorldProgression += c_trophies;
         (progression.Node, progression.SubNode) = (0, 0);
         progression.IsLooping = progression.IsBossReady = false;
         App.Instance!.Begin(new GameCloudSaveFactory().GetCurrentProfileData());

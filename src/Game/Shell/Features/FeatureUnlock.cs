@@ -58,10 +58,10 @@ public sealed class FeatureUnlock(FeatureID featureID)
     {
         if (progression is null || ModeManager.Current != ModeType.MainMode || Thresholds is not { } at)
             return;
-        var district = progression.WorldProgression;
-        if (at.CarrotThreshold <= district)
+        var trophies = progression.WorldProgression;
+        if (at.CarrotThreshold <= trophies)
             State = FeatureState.Carrotting;
-        if (district > at.WorldProgression || (district == at.WorldProgression && progression.Node >= at.NodeProgression))
+        if (trophies > at.WorldProgression || (trophies == at.WorldProgression && progression.Node >= at.NodeProgression))
             State = FeatureState.Unlocked;
     }
 }

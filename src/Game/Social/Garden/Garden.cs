@@ -64,7 +64,7 @@ public sealed class Garden : BaseSingleton<Garden>
     public bool HasEmptySlot() => m_slots.Exists(static slot => slot.IsEmpty && IsUnlocked(slot));
 
     /// <summary>Whether the player has come as far as this pot. What grows in one is never locked away.</summary>
-    public static bool IsUnlocked(GardenSlot slot) => !slot.IsEmpty || WorldProgressionManager.District >= slot.UnlockLevel;
+    public static bool IsUnlocked(GardenSlot slot) => !slot.IsEmpty || WorldProgressionManager.Trophies >= slot.UnlockLevel;
 
     /// <summary>Draws a plant from a kind of seed and pays with one; false when there is none, or no room.</summary>
     public bool PlantSeed(GardenSlot slot, int seeds)
@@ -163,7 +163,7 @@ public sealed class Garden : BaseSingleton<Garden>
         if (Stage.Random.NextDouble() >= plant.ItemChance)
             return null;
         var pieces = new List<ItemDefinition>();
-        PlayerInventoryManager.Instance!.GetPlantItemDefinitions(WorldProgressionManager.District, pieces);
+        PlayerInventoryManager.Instance!.GetPlantItemDefinitions(WorldProgressionManager.Trophies, pieces);
         return pieces.Count > 0 ? pieces[Stage.Random.Next(pieces.Count)] : null;
     }
 }

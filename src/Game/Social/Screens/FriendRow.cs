@@ -14,7 +14,7 @@ internal sealed class FriendRow : SocialRow
 
     private CatPortrait m_portrait = null!;
     private GameText m_name = null!;
-    private GameText m_district = null!;
+    private GameText m_trophies = null!;
     private UberButton m_card = null!;
     private UberButton m_gift = null!;
     private UberButton m_remove = null!;
@@ -39,11 +39,11 @@ internal sealed class FriendRow : SocialRow
         m_shown = card;
         m_name.Text = friends.Cards.NameOf(m_friend);
         if (SavedClubs.IsElsewhere(m_friend))
-            LocalizationUtil.SetText(m_district, "SocialOtherClub");
+            LocalizationUtil.SetText(m_trophies, "SocialOtherClub");
         else if (card is null)
-            m_district.Text = "";
+            m_trophies.Text = "";
         else
-            LocalizationUtil.SetText(m_district, "FriendDistrict", UtilStringFormator.FormatNumber(card.WorldProgression));
+            LocalizationUtil.SetText(m_trophies, "FriendDistrict", UtilStringFormator.FormatNumber(card.WorldProgression));
         OfferGift(friends.Gifts);
     }
 
@@ -69,7 +69,7 @@ internal sealed class FriendRow : SocialRow
         m_portrait = CatPortrait.Add(look, 14, 11, 140);
         CatImage.Add(m_portrait.Cat);
         m_name = Kit.Line(look, 176, 74, 450, TextLook.Bold(40));
-        m_district = Kit.Line(look, 176, 120, 450, TextLook.Reading(31).Soft);
+        m_trophies = Kit.Line(look, 176, 120, 450, TextLook.Reading(31).Soft);
         m_gift = Kit.Button(Body, 640, 8, 264, 148, "SendGift", ButtonState.CTA);
         m_gift.PrimaryText!.MaxSize = 34;
         m_gift.SetCostCurrency(CurrencyType.SocialGift);

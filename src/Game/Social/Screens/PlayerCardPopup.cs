@@ -23,7 +23,7 @@ internal sealed class PlayerCardPopup : NestedPopup
     private UberButton m_name = null!;
     private UberButton m_looks = null!;
     private GameText m_nameText = null!;
-    private GameText m_district = null!;
+    private GameText m_trophies = null!;
     private GameText m_number = null!;
     private GameText m_codeHeader = null!;
     private CodeCard m_code = null!;
@@ -82,7 +82,7 @@ internal sealed class PlayerCardPopup : NestedPopup
         m_name.SetButtonState(isOwn ? ButtonState.Standard : ButtonState.Disabled);
         // Only in the main mode: elsewhere the cat creator would start from the mode's cat and save it as the player's own.
         m_looks.Object.SetActive(isOwn && ModeManager.Current == ModeType.MainMode);
-        m_district.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
+        m_trophies.Text = card is null ? "?" : UtilStringFormator.FormatNumber(card.WorldProgression);
         var number = SavedClubs.NumberOf(id);
         m_number.Text = number == 0 ? "?" : number.ToString(CultureInfo.InvariantCulture);
         LocalizationUtil.SetText(m_codeHeader, isOwn ? "MyCode" : "FriendCode");
@@ -116,7 +116,7 @@ internal sealed class PlayerCardPopup : NestedPopup
         m_nameText = Kit.Label(plate, 0, 0, 500, 74, TextLook.Bold(48) with { Colour = Colour.Html("#8A2F5B") });
         Kit.Hug<HorizontalLayoutGroup>(plate, new Padding(44, 44, 4, 8), narrowest: 260);
 
-        m_district = AddFact(panel, 40, 404, "FriendDistrictLabel");
+        m_trophies = AddFact(panel, 40, 404, "FriendDistrictLabel");
         m_number = AddFact(panel, 460, 420, "ClubNumberLabel");
         var code = Kit.Card(panel, 40, 922, 840, 172);
         m_codeHeader = Kit.Line(code, 32, 50, 560, TextLook.Reading(30).Soft);

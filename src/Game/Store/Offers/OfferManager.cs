@@ -11,7 +11,7 @@ namespace CrumbClub.Game.Store;
 public sealed class OfferManager
 {
     /// <summary>In trophies. Players with no more than this get no offer when they return.</summary>
-    private const double c_districtOfWelcome = 20;
+    private const double c_trophiesForWelcome = 20;
 
     private readonly GameEventManager m_bus = App.GameEventManager;
     private ItemMapping m_doubleDownItem;
@@ -77,7 +77,7 @@ public sealed class OfferManager
     /// <summary>Starts an offer for a player who was away for so many seconds.</summary>
     public void CheckWelcomeBackOffer(double timeAway)
     {
-        if (!(WorldProgressionManager.District > c_districtOfWelcome))
+        if (!(WorldProgressionManager.Trophies > c_trophiesForWelcome))
             return;
         var days = timeAway / TimeSpan.SecondsPerDay;
         var hasBought = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.PurchaseCount > 0;

@@ -22,7 +22,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     private string? m_costBeforeLesson;
 
     /// <summary>The number of trophies at the last attempt to fill gaps.</summary>
-    private double m_districtOfGaps = -1;
+    private double m_trophiesOfGaps = -1;
 
     /// <summary>Raised when the pieces change or one is sold.</summary>
     public event Action? Changed;
@@ -54,7 +54,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     {
         if (ExpiryTime <= ShopClock.UtcNow)
             GenerateNewItems(ignoreNUFBlocker: false);
-        else if (FomoItems.Count < Slots && m_districtOfGaps != WorldProgressionManager.District)
+        else if (FomoItems.Count < Slots && m_trophiesOfGaps != WorldProgressionManager.Trophies)
             FillGaps();
     }
 
@@ -110,7 +110,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     /// <summary>At first, too few pieces are unlocked to fill the shelf. Further trophies unlock more.</summary>
     private void FillGaps()
     {
-        m_districtOfGaps = WorldProgressionManager.District;
+        m_trophiesOfGaps = WorldProgressionManager.Trophies;
         var before = FomoItems.Count;
         while (FomoItems.Count < Slots && DrawItem() is { } item)
             Add(item, leastStars + FomoItems.Count);

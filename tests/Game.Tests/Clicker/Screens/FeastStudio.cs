@@ -35,10 +35,10 @@ internal sealed class FeastStudio : IDisposable
         return cat;
     }
 
-    /// <summary>Builds the screens, with every feature up to a district, and opens the sheet.</summary>
-    public void Open(double district)
+    /// <summary>Builds the screens, with every feature up to that number of trophies, and opens the sheet.</summary>
+    public void Open(double trophies)
     {
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = district;
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
         Studio.Game.Add<FeatureUnlockManager>().Initalize();
         Studio.Stage.LoadNow(new GeneratorsScene());
         Studio.Game.Play(0.1);

@@ -24,7 +24,7 @@ public sealed class GeneratorsScreenTests : IDisposable
     {
         var own = Engine.BaseClickerGenerator;
         m_feast.Coins = own.GetMultiBuyCost(2, useLevelCap: true);
-        m_feast.Open(district: 3);
+        m_feast.Open(trophies: 3);
         var row = (ClickerGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(0)!;
         Assert.Equal(UINotificationType.Exlamation, row.MainButton.UINotificationHandler!.CurrentNotificationType);
 
@@ -51,7 +51,7 @@ public sealed class GeneratorsScreenTests : IDisposable
             m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
         var next = Engine.GetNextLockedIdleGenerator(includePremium: false)!;
         m_feast.Coins = next.PurchaseCostBase;
-        m_feast.Open(district: 3);
+        m_feast.Open(trophies: 3);
         var list = m_feast.Screen.ScrollGrid;
         list.ScrollRect.Content.AnchoredPosition += new Vector2(0, 150);
         m_feast.Studio.Game.Play(0.1);
@@ -77,7 +77,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         var cat = m_feast.Hire("cat_biscuit", level: 300, tricks: 4);
         m_feast.Coins = 1e30;
         m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.LevelCapCurrency, 1000, save: false, updateUI: false);
-        m_feast.Open(district: 3);
+        m_feast.Open(trophies: 3);
         var row = (IdleGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(2)!;
 
         while (cat.HighEnoughLevelToGainNextBuff())
@@ -111,7 +111,7 @@ public sealed class GeneratorsScreenTests : IDisposable
     {
         Engine.BaseClickerGenerator.SetLevel(30);
         m_feast.Coins = 1e9;
-        m_feast.Open(district: 3);
+        m_feast.Open(trophies: 3);
         // As after a visit to a party, which has powers of its own.
         Engine.SkillsManager.LoadSkills(ModeType.MainMode);
         App.GameEventManager.ModeChangeGeneratorVisuals();
@@ -157,7 +157,7 @@ public sealed class GeneratorsScreenTests : IDisposable
         for (var i = 0; i < 8; i++)
             m_feast.Hire(App.DefinitionManager.GetIdleGeneratorDefinitions()[i].ID);
         m_feast.Coins = 1e30;
-        m_feast.Open(district: 3);
+        m_feast.Open(trophies: 3);
         m_feast.Studio.Press(Key.Tab);
         Walk(Key.Down);
         Assert.InRange(m_feast.Screen.ScrollGrid.NormalisedScrollPosition, 0.9f, 1);
@@ -180,7 +180,7 @@ public sealed class GeneratorsScreenTests : IDisposable
     public void ATicketStartsTheHelpingPaw()
     {
         m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.AdTicket, 1, save: false, updateUI: false);
-        m_feast.Open(district: 5);
+        m_feast.Open(trophies: 5);
         PressRow(2);
         m_feast.Studio.Game.Play(0.2);
         Assert.True(AutoClickerManager.Instance!.IsActive);

@@ -94,9 +94,9 @@ public sealed class ItemCellTests : ScreenTest
         notice.NextProgressionUnlockText = Kit.Label(area, 0, 0, 600, 100, TextLook.Bold(30));
         notice.Initialize(ItemType.Type1);
         area.SetActive(true);
-        foreach (var (district, isShown) in ((double, bool)[])[(6, true), (12, true), (13, false)])
+        foreach (var (trophies, isShown) in ((double, bool)[])[(6, true), (12, true), (13, false)])
         {
-            WorldProgressionManager.Instance.CurrentProgressionData.WorldProgression = district;
+            WorldProgressionManager.Instance.CurrentProgressionData.WorldProgression = trophies;
             App.GameEventManager.TrophyGained();
             Assert.Equal(isShown, area.ActiveSelf);
             if (isShown)

@@ -49,7 +49,7 @@ public sealed class ClosingTests
         {
             var engine = ClickerEngine.Instance!;
             return FormattableString.Invariant($"{BootedGame.Coins} coins, {BootedGame.Gems} gems, level {engine.BaseClickerGenerator.Level}, ")
-                + FormattableString.Invariant($"district {Progress.WorldProgression}, food {Progress.Node}, eaten {Progress.SubNode:0}, ")
+                + FormattableString.Invariant($"trophies {Progress.WorldProgression}, food {Progress.Node}, eaten {Progress.SubNode:0}, ")
                 + $"rival waits: {Progress.IsLooping || Progress.IsBossReady}";
         }
     }

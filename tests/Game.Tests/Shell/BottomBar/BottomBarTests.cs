@@ -14,7 +14,7 @@ public sealed class BottomBarTests : ScreenTest
     [Fact]
     public void OneTabIsOpenAndASecondPressClosesIt()
     {
-        var bar = Open(district: 30);
+        var bar = Open(trophies: 30);
         Press(0);
         Press(4);
         Studio.Photograph("bar-late");
@@ -30,7 +30,7 @@ public sealed class BottomBarTests : ScreenTest
     [Fact]
     public void TabsStayDarkUntilTheirFeatureOpens()
     {
-        var bar = Open(district: 1);
+        var bar = Open(trophies: 1);
         Press(2);
         Studio.Photograph("bar-early");
         Assert.Empty(m_pressed);
@@ -52,7 +52,7 @@ public sealed class BottomBarTests : ScreenTest
     [Fact]
     public void ALockPromisesOnlyTrophiesThatAreStillToBeWon()
     {
-        var bar = Open(district: 0);
+        var bar = Open(trophies: 0);
         Progress.Node = 1;
         App.GameEventManager.ProgressionNodeComplete(Progress);
         Assert.Equal("<sprite name=Lock>", LockOf(bar.BottomBarButtons[0]));
@@ -68,7 +68,7 @@ public sealed class BottomBarTests : ScreenTest
     [Fact]
     public void TabWithoutAScreenStaysDark()
     {
-        Open(district: 100);
+        Open(trophies: 100);
         var bar = Studio.Stage.LoadNow(new BottomBarScene([BottomBarButtonType.StoreTab])).Get<BottomBarScreen>()!;
         Studio.Game.Play(0.3);
         Assert.Equal(
@@ -80,9 +80,9 @@ public sealed class BottomBarTests : ScreenTest
     [InlineData(10, 3, UINotificationType.Exlamation)]
     [InlineData(10, 2, UINotificationType.None)]
     [InlineData(10.5, 3, UINotificationType.None)]
-    public void AffordableLevelsOfTheOwnCatShowEarlyOn(double district, int levels, UINotificationType expected)
+    public void AffordableLevelsOfTheOwnCatShowEarlyOn(double trophies, int levels, UINotificationType expected)
     {
-        var bar = Open(district);
+        var bar = Open(trophies);
         var cat = Clicker.ClickerEngine.Instance!.BaseClickerGenerator;
         Studio.Game.Wallet.SetCurrency(CurrencyType.Soft, Math.Ceiling(cat.GetMultiBuyCost(levels, useLevelCap: true)), save: false, updateUI: true);
         Assert.Equal(expected, bar.BottomBarButtons[0].UINotificationHandler!.CurrentNotificationType);
@@ -94,7 +94,7 @@ public sealed class BottomBarTests : ScreenTest
     [InlineData(0, 0, UINotificationType.None)]
     public void EventsTellWhatThereIsToDo(int donutRuns, int missions, UINotificationType expected)
     {
-        var bar = Open(district: 30);
+        var bar = Open(trophies: 30);
         var events = LimitedTimeEventsManager.Instance!;
         events.DailyDonutsEventManager.CurrentDailyDonutEvent = new DailyDonutEvent(Party.Schedule(""), null) { AttemptsRemaining = donutRuns };
         var today = events.DailyEventsManager.CurrentDailyEvent = new DailyEvent(Party.Schedule(""), null);
@@ -110,7 +110,7 @@ public sealed class BottomBarTests : ScreenTest
     [Fact]
     public void TheBadgeOfEventsGoesWithWhatItTellsOf()
     {
-        var badges = Open(district: 30).BottomBarButtons[3].UINotificationHandler!;
+        var badges = Open(trophies: 30).BottomBarButtons[3].UINotificationHandler!;
         var events = LimitedTimeEventsManager.Instance!;
         var mission = BeginDay().Missions[0];
         mission.IncreaseValue(mission.TargetValue);
@@ -130,11 +130,11 @@ public sealed class BottomBarTests : ScreenTest
         }
     }
 
-    private BottomBarScreen Open(double district)
+    private BottomBarScreen Open(double trophies)
     {
         Studio.Game.AddAllManagers();
         Studio.Game.Play(0.1);
-        Progress.WorldProgression = district;
+        Progress.WorldProgression = trophies;
         Studio.Game.Add<FeatureUnlockManager>().Initalize();
         App.UIEventManager.OnBottomBarButtonPressed += m_pressed.Add;
         var bar = Studio.Stage.LoadNow(new BottomBarScene(Enum.GetValues<BottomBarButtonType>())).Get<BottomBarScreen>()!;

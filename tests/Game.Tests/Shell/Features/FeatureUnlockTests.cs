@@ -23,7 +23,7 @@ public sealed class FeatureUnlockTests : IDisposable
     [InlineData(5, 2, FeatureState.Carrotting)]
     [InlineData(5, 3, FeatureState.Unlocked)]
     [InlineData(6, 0, FeatureState.Unlocked)]
-    public void ProgressOpensAFeatureAtBootAndInPlay(double district, double node, FeatureState state)
+    public void ProgressOpensAFeatureAtBootAndInPlay(double trophies, double node, FeatureState state)
     {
         var opened = new List<FeatureID>();
         App.GameEventManager.OnFeatureLockUpdated += (feature, _) => opened.Add(feature);
@@ -31,7 +31,7 @@ public sealed class FeatureUnlockTests : IDisposable
         features.Initalize();
         Assert.Equal(FeatureState.Locked, FeatureUnlockManager.GetFeatureState(FeatureID.Tower));
 
-        (m_progress.WorldProgression, m_progress.Node) = (district, node);
+        (m_progress.WorldProgression, m_progress.Node) = (trophies, node);
         App.GameEventManager.ProgressionNodeComplete(m_progress);
         App.GameEventManager.ProgressionNodeComplete(m_progress);
         Assert.Equal(state, FeatureUnlockManager.GetFeatureState(FeatureID.Tower));

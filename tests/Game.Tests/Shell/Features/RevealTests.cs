@@ -53,9 +53,9 @@ public sealed class RevealTests : ScreenTest
         Assert.Equal((UINotificationType.Number, ButtonState.Standard), (badges.CurrentNotificationType, button.ButtonState));
     }
 
-    private void Reach(double district)
+    private void Reach(double trophies)
     {
-        m_progress.WorldProgression = district;
+        m_progress.WorldProgression = trophies;
         App.GameEventManager.ProgressionNodeComplete(m_progress);
         App.GameEventManager.WorldProgressionComplete(m_progress);
         App.UIEventManager.WorldProgressionUIRefresh();

@@ -61,9 +61,9 @@ public sealed class ShellScreensTests : IDisposable
     [InlineData(9, 1, "ExitEarlyD")]
     [InlineData(10, 0, "ExitEarlyD")]
     [InlineData(10, 1, "ExitD")]
-    public void OnlyCatsThatEatMeanwhileArePromised(double district, int cats, string text)
+    public void OnlyCatsThatEatMeanwhileArePromised(double trophies, int cats, string text)
     {
-        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = district;
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = trophies;
         foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions().Take(cats))
             ClickerEngine.Instance!.RewardIdleGenerator(cat);
         m_studio.Press(Key.Escape);

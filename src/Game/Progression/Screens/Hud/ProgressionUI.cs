@@ -36,10 +36,10 @@ public sealed class ProgressionUI : Component
         bus.OnPostBossProgressionResumed += ShowNodes;
         bus.OnModeChangeStarted += OnModeChangeStarted;
         bus.OnModeChangeFinished += OnModeChangeFinished;
-        App.UIEventManager.OnWorldProgressionUIRefresh += RefreshDistrict;
+        App.UIEventManager.OnWorldProgressionUIRefresh += RefreshTrophies;
 
         RefreshProgress(World.CurrentProgressionData);
-        RefreshDistrict();
+        RefreshTrophies();
         OnModeChangeFinished(ModeManager.Current, ModeManager.Current);
     }
 
@@ -51,7 +51,7 @@ public sealed class ProgressionUI : Component
         bus.OnPostBossProgressionResumed -= ShowNodes;
         bus.OnModeChangeStarted -= OnModeChangeStarted;
         bus.OnModeChangeFinished -= OnModeChangeFinished;
-        App.UIEventManager.OnWorldProgressionUIRefresh -= RefreshDistrict;
+        App.UIEventManager.OnWorldProgressionUIRefresh -= RefreshTrophies;
     }
 
     private void RefreshProgress(ProgressionData progression)
@@ -66,7 +66,7 @@ public sealed class ProgressionUI : Component
         NodeProgressionText.Text = UtilStringFormator.ValueDivider(nodes.Done, nodes.Count, true);
     }
 
-    private void RefreshDistrict() =>
+    private void RefreshTrophies() =>
         CurrentWorldProgressionText.Text = $"x{World.GetCurrentWorldProgression():0}";
 
     private void HideNodes(BossProgression boss) => NodeProgressionParent.SetActive(false);
@@ -75,7 +75,7 @@ public sealed class ProgressionUI : Component
 
     private void OnModeChangeStarted(ModeType mode, ModeType previous, LimitedTimeEvent? lte)
     {
-        RefreshDistrict();
+        RefreshTrophies();
         var areCountsShown = mode is ModeType.MainMode or ModeType.DailyMode or ModeType.EventMode;
         NodeProgressionParent.SetActive(areCountsShown);
         CurrentWorldProgressionParent.SetActive(areCountsShown);

@@ -30,7 +30,7 @@ public abstract class TutorialFeatureUnlockUI : Component
     /// <summary>The trophies that open the feature, as a short number; null when the player has them and only plates are missing.</summary>
     protected string? TeaserNumber =>
         App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID) is { } at
-        && at.WorldProgression > WorldProgressionManager.District
+        && at.WorldProgression > WorldProgressionManager.Trophies
             ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
             : null;
 
