@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 // The badges of the tab with the player's cats.
 public sealed partial class BottomBarNotificationManager
 {
-    /// <summary>Up to these numbers of trophies affordable levels get a badge; later there always are some.</summary>
+    /// <summary>With more trophies than this there are always affordable levels, so they get no badge.</summary>
     private const double c_clickerThreshold = 10;
 
     private const double c_idleThreshold = 50;

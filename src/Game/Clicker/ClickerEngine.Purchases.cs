@@ -115,7 +115,7 @@ public sealed partial class ClickerEngine
         return true;
     }
 
-    /// <summary>Sends every hired cat home, for testing.</summary>
+    /// <summary>Removes all hired cats, for testing.</summary>
     public void RemoveIdleGenerators()
     {
         GeneratorSaves(ModeManager.Current).IdleGenerators.Clear();

@@ -42,13 +42,13 @@ public sealed partial class ClickerEngine : SingletonInstance<ClickerEngine>
 
     public string AutoClickSFX { get; set; } = "food/nibble";
 
-    /// <summary>Hired cats eat steadily; off, each serves its outputs on a timer of its own.</summary>
+    /// <summary>True if hired cats eat in every frame, false if each makes separate outputs on its own timer.</summary>
     public bool UseConstentProgression { get; set; } = true;
 
     /// <summary>False once the generators are removed, so that a save doesn't take that for having none.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>The mode of the present generators. A mode change replaces them a little after everything else.</summary>
+    /// <summary>The mode of the current generators. During a mode change it is the old one until they are replaced.</summary>
     public ModeType GeneratorsMode { get; private set; }
 
     public static ClickerPlayerProfileGenerators GeneratorSaves(ModeType mode)

@@ -11,7 +11,7 @@ namespace CrumbClub.Game.Clicker;
 /// </summary>
 public sealed class ClickerInput : Component, IPointerDownHandler
 {
-    /// <summary>Where a key bites, in the world.</summary>
+    /// <summary>World position of a bite made by a key.</summary>
     private static readonly Vector2 s_face = new(0, 0.2f);
 
     public void OnPointerDown(PointerEvent pointer) => App.GameEventManager.PlayerClicked(pointer.Position);

@@ -135,7 +135,7 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         if (App.GameStateManager.IsPrestiging)
             App.GameStateManager.ChangeGameState(GameState.Playing);
         m_prestiging = false;
-        // The cats left the stage for the crowning; now they come back.
+        // Creates the cats again, which were removed when the coronation began.
         App.GameEventManager.ModeChangeGeneratorVisuals();
     }
 

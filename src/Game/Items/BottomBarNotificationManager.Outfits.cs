@@ -4,7 +4,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
-// Which badge the wardrobe's tab wears.
+// The badge of the wardrobe's tab.
 public sealed partial class BottomBarNotificationManager
 {
     private readonly bool[] m_haveEquippableItems = new bool[(int)ItemType.Count];

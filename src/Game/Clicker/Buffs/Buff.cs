@@ -46,7 +46,7 @@ public class Buff(BuffDefinition definition, double level)
         return true;
     }
 
-    /// <summary>A bite's worth of coins, from where the player pressed or from the cat itself.</summary>
+    /// <summary>Earns the coins of one bite. They fly from where the player pressed, or from the cat if it bit by itself.</summary>
     public void GenerateCurrency(Vector2? pressPosition)
     {
         var amount = Math.Max(1, WorldProgressionManager.Instance!.GetSubNodeCurrencyValue() * Multiplier);
@@ -58,7 +58,7 @@ public class Buff(BuffDefinition definition, double level)
             useMaxIcons: false, maxIcons: 1);
     }
 
-    /// <summary>Instant progress comes at the end of the buff's time, as one output of the main cat.</summary>
+    /// <summary>Instant progress is paid when the buff ends, as one output of the player's cat.</summary>
     public void BuffEnded()
     {
         if (Type == BuffType.InstantProgression)

@@ -22,7 +22,7 @@ public sealed class BuffDefinition : IDefinition
 
     public double UnlockLevellingLevel { get; init; }
 
-    /// <summary>The unlock level while an event is played.</summary>
+    /// <summary>The unlock level at a party.</summary>
     public double UnlockLevelEvents { get; set; }
 
     public double UnlockCostMultiplier { get; init; }
@@ -58,7 +58,7 @@ public sealed class BuffDefinition : IDefinition
     /// <summary>What the next level adds.</summary>
     public double ValueIncreaseByLevel(double level) => GetMultiplierByLevel(level + 1) - GetMultiplierByLevel(level);
 
-    /// <summary>The same buff with another run time. The event's unlock level stays behind.</summary>
+    /// <summary>A copy with another duration and without <see cref="UnlockLevelEvents"/>.</summary>
     public BuffDefinition WithDuration(double duration)
     {
         var copy = (BuffDefinition)MemberwiseClone();

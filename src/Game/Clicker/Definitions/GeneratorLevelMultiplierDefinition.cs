@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>From which level on output is multiplied by how much, for hired cats and for the main cat.</summary>
+/// <summary>From which level on output is multiplied by how much, for hired cats and for the player's cat.</summary>
 public sealed class GeneratorLevelMultiplierDefinition
 {
     public double GeneratorLevelBracket { get; init; }

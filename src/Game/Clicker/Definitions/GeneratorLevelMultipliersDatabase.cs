@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>Output multipliers by level, lowest level first.</summary>
 public sealed class GeneratorLevelMultipliersDatabase : Database<GeneratorLevelMultiplierDefinition>
 {
-    /// <summary>The last row the level has reached; below the first row, that one.</summary>
+    /// <summary>The last row whose level is reached; the first row if none is.</summary>
     public GeneratorLevelMultiplierDefinition GetDefinitionByLevel(double level, bool clicker)
     {
         var (low, high) = (0, Definitions.Count - 1);

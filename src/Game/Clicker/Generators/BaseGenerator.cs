@@ -26,7 +26,7 @@ public abstract partial class BaseGenerator
 
     public int LevelCapIndex => m_levelCapIndex;
 
-    /// <summary>Past the last cap there is none.</summary>
+    /// <summary>Unlimited once every cap was lifted.</summary>
     public double LevelCap => m_levelCapIndex >= Definition.LevelCaps.Count
         ? double.MaxValue
         : AtCap(Definition.LevelCaps, m_levelCapIndex);
@@ -56,7 +56,7 @@ public abstract partial class BaseGenerator
     {
         Definition = definition;
         m_levelCapIndex = Math.Max(0, save.LevelCapIndex);
-        // The main cat is set up again for every mode.
+        // The player's cat is initialised again for each mode.
         m_levelCapCosts.Clear();
         foreach (var id in definition.LevelCapCostIDs)
         {

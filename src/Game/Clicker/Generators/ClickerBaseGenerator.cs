@@ -20,7 +20,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
 
     public int ActivePreset { get; private set; }
 
-    /// <summary>There is food in front of the cat, and time to eat it.</summary>
+    /// <summary>False while the game is paused, and from one eaten plate to the next.</summary>
     public static bool CanBite => App.GameStateManager is { IsPaused: false, IsBetweenSubNodes: false } state
         && (state.IsPlaying || state.IsVersingBoss);
 

@@ -11,7 +11,7 @@ public sealed class IdleBaseGenerator : BaseGenerator
     private string m_catID = "";
     private double m_currentGeneratorTime;
 
-    /// <summary>Who the cat is; in an event another cat stands in for it.</summary>
+    /// <summary>The id of the cat that is shown: at a party other cats take the places of the hired ones.</summary>
     public string GetCatID => m_catID.Length > 0 ? m_catID : ID;
 
     public override string DebugName() => LocalizationUtil.GetNameLocalization(GetCatID);

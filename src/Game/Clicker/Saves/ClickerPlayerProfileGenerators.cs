@@ -10,7 +10,7 @@ public sealed class ClickerPlayerProfileGenerators
 {
     public List<GeneratorSave> IdleGenerators { get; set; } = [];
 
-    /// <summary>The main cat.</summary>
+    /// <summary>The player's cat.</summary>
     public GeneratorSave ClickerGenerator { get; set; } = new();
 
     /// <summary>Takes over the cats as they are now. Those of a newer game stay as they were saved.</summary>

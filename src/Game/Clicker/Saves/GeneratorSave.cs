@@ -16,7 +16,7 @@ public sealed class GeneratorSave
     /// <summary>What a hired cat wears; none when it wears nothing.</summary>
     public List<ItemMapping>? FanEquippedItems { get; set; }
 
-    /// <summary>The main cat's outfits.</summary>
+    /// <summary>The three outfits that the player's cat remembers.</summary>
     public ItemMapping[]?[]? EquipPresets { get; set; }
 
     public int ActivePreset { get; set; }

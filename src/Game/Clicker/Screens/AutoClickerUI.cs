@@ -119,7 +119,7 @@ public sealed class AutoClickerUI : ScrollGridObject
 
     private IEnumerator UpdateNextFrame()
     {
-        // The buff counts as running only once its change is complete.
+        // `AutoClickerManager.IsActive` changes only after the event.
         yield return null;
         UpdateState();
     }

@@ -33,13 +33,13 @@ public abstract class GeneratorRow : ScrollGridObject
 
     public GameText LevelText { get; set; } = null!;
 
-    /// <summary>The way to the next doubling.</summary>
+    /// <summary>Progress to the next doubling of the cat's output.</summary>
     public ImageSlicedFilled MultiplierProgressionBar { get; set; } = null!;
 
     /// <summary>They fly from the bar when it is full.</summary>
     public ParticleSystem Stars { get; set; } = null!;
 
-    /// <summary>Rises with what the last press has brought.</summary>
+    /// <summary>Floating text that says how much output the last press has added.</summary>
     public FloatingTextAnimator Gain { get; set; } = null!;
 
     public ClipPlayer Animation { get; set; } = null!;
@@ -129,7 +129,7 @@ public abstract class GeneratorRow : ScrollGridObject
 
     private void Press()
     {
-        // Paying changes what the button promises.
+        // The purchase refreshes the button and with it `m_promised`, so remember what was promised for this one.
         m_gained = m_promised;
         OnMainButtonPressed();
         m_gained = 0;

@@ -23,7 +23,7 @@ internal static class GeneratorRowClips
 
     public static AnimationClip[] Skills { get; } = [Jump(SkillLevelUp), Swell(SkillUnlock, c_picture, 1.25f, 1.25f)];
 
-    /// <summary>Plays a clip beside those that move other things; it starts anew or waits for its turn.</summary>
+    /// <summary>Plays a clip on a layer of its own, so that others go on. If it is running already, it restarts or is queued.</summary>
     public static void Play(ClipPlayer player, string clip, bool stopExisting)
     {
         var layer = clip switch

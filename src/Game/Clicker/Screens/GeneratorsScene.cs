@@ -13,7 +13,7 @@ public sealed class GeneratorsScene : SceneBuilder
     /// <summary>Distance between the tricks of a cat.</summary>
     public const float TrickGap = 12;
 
-    /// <summary>On the canvas.</summary>
+    /// <summary>Upper edge of the list, in canvas units.</summary>
     public const float ListTop = 800;
 
     public const float RowDistance = GeneratorRows.Height + c_rowGap;

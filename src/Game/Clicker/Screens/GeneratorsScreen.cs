@@ -36,7 +36,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
 
     public ScrollGrid ScrollGrid { get; set; } = null!;
 
-    /// <summary>Stand where a short list ends.</summary>
+    /// <summary>Fill the empty space below a short list.</summary>
     internal WaitingGuests Guests { get; set; } = null!;
 
     public UberButton ItemCollectionButton { get; set; } = null!;
@@ -175,7 +175,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private void OnModeChangeGeneratorVisuals()
     {
         ListCats();
-        // Each way to play has powers of its own.
+        // Each mode has powers of its own.
         SkillInfoUIManager.Initialize();
     }
 
@@ -232,7 +232,7 @@ public sealed class GeneratorsScreen : ScreenBase, IScrollGridProvider
     private void OnItemCollectionButtonPressed()
     {
         SceneStateManager.Instance!.CollectionClickerTab = true;
-        // The wardrobe is loaded from the start; its tab opens it.
+        // Opening the wardrobe means pressing its tab, since its screen is always loaded.
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.OutfitsTab);
     }
 }

@@ -99,7 +99,7 @@ public sealed class IdleGeneratorBuffUI : Component
         Button.SetButtonState(canPay ? ButtonState.CTA : ButtonState.Disabled);
     }
 
-    /// <summary>Coins may still be on their way when the trick is looked at.</summary>
+    /// <summary>Coins that arrive while the popup is open may make the trick affordable.</summary>
     private void OnCurrencyUpdated(CurrencyType type, double previous, double owned)
     {
         if (type == CurrencyType.Soft && Button.Object.ActiveSelf)

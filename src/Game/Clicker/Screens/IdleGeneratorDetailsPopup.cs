@@ -10,7 +10,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>Shows one hired cat, or one that could be hired, with its tricks. The next trick is taught here.</summary>
 public sealed class IdleGeneratorDetailsPopup : NestedPopup
 {
-    /// <summary>Above the first trick, whose badge leans out of it.</summary>
+    /// <summary>Space above the first trick, whose badge sticks out of its row.</summary>
     internal const float RoomForBadge = 24;
 
     /// <summary>The tricks up to here are seen without scrolling.</summary>

@@ -48,7 +48,7 @@ internal static class Powers
         return info;
     }
 
-    /// <summary>A round button around a middle, with everything it can show.</summary>
+    /// <summary>A round button with its centre at x and y, and everything it can show.</summary>
     private static SkillButtonUI AddButton(SceneObject parent, float x, float y, float size, int index)
     {
         var button = Kit.PictureButton(parent, x - size / 2, y - size / 2, size, size, $"Skill_{index + 1}");

@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>A power bought with prestige currency. It works for good as soon as it is unlocked.</summary>
+/// <summary>A golden power, bought with Golden Whiskers. It works for good as soon as it is unlocked.</summary>
 public sealed class PrestigeSkill(BuffDefinition definition, bool isUnlocked, double level)
     : Skill(definition, 0, isUnlocked, level)
 {

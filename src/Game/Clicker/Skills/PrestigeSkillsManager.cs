@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The four golden powers. They are bought in order and work for good, except in events.</summary>
+/// <summary>The four golden powers. They are bought in order and work for good, except at parties.</summary>
 public sealed class PrestigeSkillsManager
 {
     private static readonly string[] s_skillIDs =

@@ -100,7 +100,7 @@ public sealed class SkillsManager
         ProfileManager.Instance!.Wallet.UpdateCurrency(CurrencyType.Soft);
     }
 
-    /// <summary>An event brings the powers in its own order, while each place keeps its unlock level.</summary>
+    /// <summary>A party has its own order of the powers, while each place keeps its unlock level.</summary>
     private static List<BuffDefinition> DefinitionsFor(ModeType mode)
     {
         var order = mode == ModeType.EventMode

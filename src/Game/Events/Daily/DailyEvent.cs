@@ -67,7 +67,7 @@ public sealed class DailyEvent : LimitedTimeEvent
     public override void EndEvent()
     {
         base.EndEvent();
-        // Yesterday's missions would go on counting for ever.
+        // Unsubscribes yesterday's missions, which would go on counting.
         Missions.ForEach(static mission => mission.CleanUp());
     }
 

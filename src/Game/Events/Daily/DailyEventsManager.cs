@@ -29,7 +29,7 @@ public sealed class DailyEventsManager
 
     public void UpdateEvents(DateTime now)
     {
-        // A lesson that goes on over midnight, or over a night asleep, still speaks of this day's missions.
+        // A lesson that runs over midnight, perhaps because the computer slept, still refers to this day's missions.
         if (CurrentDailyEvent is not { } today || today.IsActive(now) || TutorialManager.IsInSequence)
             return;
         today.EndEvent();

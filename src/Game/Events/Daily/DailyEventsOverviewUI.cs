@@ -116,7 +116,7 @@ public sealed class DailyEventsOverviewUI : Component
 
     private void OnMissionCompleted(Mission mission)
     {
-        // A lesson may have brought new ones.
+        // A lesson may have added missions.
         if (CurrentEvent is { } today && today.Missions.Count != Missions.Rows.Count)
             Missions.Show(today.Missions);
         else

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>What an event pays at a number of trophies; "outfit" is the next piece of its outfit.</summary>
+/// <summary>What a party pays at a number of trophies; "outfit" is the next piece of its outfit.</summary>
 public sealed class LTERewardDefinition
 {
     [JsonPropertyName("Threshold")]

@@ -39,14 +39,14 @@ public sealed class LimitedTimeEventFlashEventManager
         m_bus.OnFeatureLockUpdated -= OnFeatureUnlocked;
     }
 
-    /// <summary>Goes on with one that ran when the game was closed.</summary>
+    /// <summary>Resumes a shower that ran when the game was closed.</summary>
     public void CheckSavedFlashEvents()
     {
         if (Record.FlashEventIsActive)
             StartFlashEvent(loadScreen: false);
     }
 
-    /// <summary>Starts one, or makes the one that runs last longer.</summary>
+    /// <summary>Starts a shower, or extends the one that runs.</summary>
     public void StartFlashEvent(bool loadScreen)
     {
         if (CurrentLimitedTimeEventFlashEvent is { } running)
@@ -74,7 +74,7 @@ public sealed class LimitedTimeEventFlashEventManager
         return new LimitedTimeEventFlashEvent(schedule, definition, extendedCount, c_baseDuration);
     }
 
-    /// <summary>Buys more time for the one that runs.</summary>
+    /// <summary>Buys more time for the shower that runs.</summary>
     public void ExtendCurrentEvent()
     {
         if (CurrentLimitedTimeEventFlashEvent is not { } running)

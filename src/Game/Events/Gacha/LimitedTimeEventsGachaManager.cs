@@ -31,7 +31,7 @@ public sealed class LimitedTimeEventsGachaManager(LimitedTimeEventScheduler sche
         }
         catch (JsonException fault)
         {
-            // An exception would stop the updates of all other events, too.
+            // An exception would stop the updates of all other events, so log it and skip this schedule from now on.
             m_unreadable = schedule.EventDataRaw;
             Log.Warning(LogID.GAME_CORE, "The prizes of {0} can't be read: {1}", schedule.ID, fault.Message);
             return;

@@ -69,7 +69,7 @@ public sealed partial class CurrentMissionScreen
 
         m_confetti = Sprays.Add(m_popoutParent, "Confetti", Sprays.Shower(canvas.Stage.Art));
         m_confetti.Rect.PlaceFromTop(40, 90, 0, 0);
-        // The bubble's words stay legible.
+        // Behind the text of the bubble.
         m_confetti.Object.SiblingIndex = 0;
         m_stars = Sprays.Add(m_popoutParent, "Stars", Sprays.StarsAround(canvas.Stage.Art, new(700, 196)));
         m_stars.Rect.PlaceFromTop(392, 98, 0, 0);

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Counts powers that the player has used, not those that a friend's trick sets off.</summary>
+/// <summary>Counts powers that the player has used, not those that a hired cat's trick sets off.</summary>
 public sealed class MissionCastSkills : Mission
 {
     protected override void AddEvents()

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>Counts bites, the player's own and those of the automatic paw.</summary>
+/// <summary>Counts bites, the player's own and those of the Helping Paw.</summary>
 public sealed class MissionTapAndAutoTap : Mission
 {
     protected override void AddEvents()

@@ -4,7 +4,7 @@ using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Events;
 
-// Its two rows with the bar between them.
+// Builds the two rows of prizes and the bar between them.
 public sealed partial class LimitedTimeEventRewardProgressionUI
 {
     private const float c_nodeHeight = 46;

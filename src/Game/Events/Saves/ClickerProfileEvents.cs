@@ -61,7 +61,7 @@ public sealed class ClickerProfileEvents
         set => m_flashEventStart.Date = value;
     }
 
-    /// <summary>The last save made inside an event.</summary>
+    /// <summary>The last save made at a party.</summary>
     public DateTime LastSaveDateTime
     {
         get => m_lastSave.Date;

@@ -18,7 +18,7 @@ public sealed class LimitedTimeEventScheduler
 
     public LimitedTimeEventGachaSheduleDefinition? TryGetGachaEventByTime(DateTime now)
     {
-        // Asked twice a second, so it leaves nothing to the garbage collector.
+        // Called twice a second, so it must not allocate.
         foreach (var schedule in m_gachaDefinitions)
         {
             if (schedule.Covers(now))

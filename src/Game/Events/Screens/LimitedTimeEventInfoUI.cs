@@ -55,7 +55,7 @@ public sealed class LimitedTimeEventInfoUI : Component
 
     public CatVisualSetupUI Cat { get; set; } = null!;
 
-    /// <summary>The player's own, in its nightcap, and the newest friend: both sleep until the next party.</summary>
+    /// <summary>The player's cat in its nightcap, and the newest hired cat: both sleep until the next party.</summary>
     public CatVisualSetupUI SleepingCat { get; set; } = null!;
 
     public CatVisualSetupUI SleepingFriend { get; set; } = null!;
@@ -178,7 +178,7 @@ public sealed class LimitedTimeEventInfoUI : Component
             AlbumStickers[i].Show(page[i], (int)(stickers.TryGetSticker(page[i])?.Level ?? -1));
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Updates the texts when another second begins.</summary>
     private void ShowTimes()
     {
         if (Now == m_lastTotalSeconds)
@@ -207,7 +207,7 @@ public sealed class LimitedTimeEventInfoUI : Component
         static long ToSeconds(DateTime time) => time.Ticks / TimeSpan.TicksPerSecond;
     }
 
-    /// <summary>The plate hugs its text, and the button stands beside it.</summary>
+    /// <summary>Fits the background of the remaining time to its text, and puts the info button beside it.</summary>
     private void PlaceInfoButton()
     {
         var width = Math.Min(CurrentEventTimeRemainingText.PreferredWidth, 380) + 48;

@@ -42,7 +42,7 @@ internal static class PartyPage
         var about = info.LimitedTimeEventStickerRewardProgressionUI.StickerInfoPopup!;
         info.AlbumStickers.ForEach(sticker => sticker.OnStickerPressed += pressed => about.PopulateUI(pressed.ID, -1));
 
-        // The list goes on behind it.
+        // Stays in place while the list scrolls behind it.
         var way = info.EnterParent = Kit.Fill(page, "Enter");
         var fade = Kit.Area(way, 0, 1576, Canvas.Width, 60, "Fade").Add<Image>();
         fade.IsRaycastTarget = false;
@@ -132,7 +132,7 @@ internal static class PartyPage
         string[] themes = ["theme_lantern", "theme_snow", "theme_reef"];
         for (var i = 0; i < 7; i++)
         {
-            // On the rope, which hangs lowest in the middle.
+            // Along the curve of the rope.
             var (x, way) = (102 + 135 * i, (90 + 135 * i) / 992f);
             Kit.Picture(next, x - 48, 33 + 216 * way * (1 - way), 96, 120, $"ui/event_charm_{themes[i % themes.Length]}");
         }

@@ -62,7 +62,7 @@ public sealed class CatDrawing : WorldVisual, IPosed
     /// </summary>
     public bool DrawsAhead { get; set; }
 
-    /// <summary>A new look is on its way.</summary>
+    /// <summary>A new look is being drawn on other threads.</summary>
     internal bool IsDrawingAhead => m_askedAhead != m_drawnAhead;
 
     /// <summary>There is something to see, if only the last look.</summary>

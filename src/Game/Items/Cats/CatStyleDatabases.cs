@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Items;
 /// <summary>The looks of all cats. Players save positions of patterns and creator colours, so only ever append.</summary>
 public sealed class CatStyleDatabases
 {
-    /// <summary>Looks of the main cat; never empty.</summary>
+    /// <summary>Looks of the player's cat; never empty.</summary>
     [JsonPropertyName("m_baseCatStyleDatabase")]
     public CatStyleDatabase BaseCatStyles { get; init; } = [];
 

@@ -33,7 +33,7 @@ public sealed class CatVisualSetupUI : Component
         Get<CatDrawing>()!.Style = style;
     }
 
-    /// <summary>Shows a hired cat, or the main cat for any other generator or none.</summary>
+    /// <summary>Shows a hired cat, or the player's cat for any other generator or none.</summary>
     public void SetCatStyle(BaseGenerator? generator, bool forceBaseCat) =>
         SetCatStyle(generator is IdleBaseGenerator idle ? GetIdleCatStyle(idle) : Visuals.GetBaseCatStyle(forceBaseCat));
 
@@ -63,7 +63,7 @@ public sealed class CatVisualSetupUI : Component
         Items?.EquipItems(FanInventoryManager.GetVisiblePieces(generator?.ID));
     }
 
-    /// <summary>The look of a hired cat: by its place in the list, but by its id in an event and for cats that cost gems.</summary>
+    /// <summary>The look of a hired cat: by its place in the list, but by its id at a party and for cats that cost gems.</summary>
     public CatStyle GetIdleCatStyle(IdleBaseGenerator generator)
     {
         var styles = Visuals.GetIdleCatStyles();

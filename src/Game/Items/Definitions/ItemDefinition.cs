@@ -16,10 +16,10 @@ public sealed class ItemDefinition : IDefinition
 
     public double CollectionBonus { get; init; }
 
-    /// <summary>The buff it gives when the main cat wears it.</summary>
+    /// <summary>The buff it gives when the player's cat wears it.</summary>
     public string EquippedSkillID { get; init; } = "";
 
-    /// <summary>The buff it gives when an idle cat wears it.</summary>
+    /// <summary>The buff it gives when a hired cat wears it.</summary>
     public string EquippedFanSkillID { get; init; } = "";
 
     public bool EventOnly { get; init; }

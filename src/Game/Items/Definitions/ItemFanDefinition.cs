@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>A complete outfit for an idle cat.</summary>
+/// <summary>A complete outfit for a hired cat.</summary>
 public sealed class ItemFanDefinition : IDefinition
 {
     private List<ItemDefinition>? m_requiredItemDefinitionsCache;

@@ -22,7 +22,7 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
     public FanItem? GetEquippedItem(string? fanID) =>
         string.IsNullOrEmpty(fanID) ? null : m_fanEquippedItem.GetValueOrDefault(fanID);
 
-    /// <summary>The pieces of its outfit, in which that cat is seen. At a party nobody wears one.</summary>
+    /// <summary>The pieces in which a hired cat is shown, from its outfit; none at a party.</summary>
     public static IEnumerable<ItemDefinition> GetVisiblePieces(string? fanID) =>
         ModeManager.Current != ModeType.EventMode && Instance?.GetEquippedItem(fanID) is { } outfit
             ? outfit.ItemDefinition.ItemDefinitions.OfType<ItemDefinition>()

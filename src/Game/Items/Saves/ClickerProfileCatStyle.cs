@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>The main cat's look, as saved.</summary>
+/// <summary>The look of the player's cat, as saved.</summary>
 public sealed class ClickerProfileCatStyle
 {
     /// <summary>The chosen fur pattern.</summary>

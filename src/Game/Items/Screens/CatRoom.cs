@@ -20,7 +20,7 @@ internal sealed class CatRoom : Component
 
     private static readonly Colour s_string = Colour.Html("#B5746F");
 
-    /// <summary>Where the string hangs; all places but the ends carry a pennant.</summary>
+    /// <summary>Points along the string of pennants. One hangs from each but the first and the last.</summary>
     private static readonly Vector2[] s_hooks =
         [new(150, 134), new(296, 190), new(418, 206), new(540, 212), new(662, 206), new(784, 190), new(930, 134)];
 

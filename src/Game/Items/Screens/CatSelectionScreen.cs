@@ -73,7 +73,7 @@ public sealed class CatSelectionScreen : ScreenBase
 
     private IEnumerator CallCats()
     {
-        // While the game starts nobody would see them come.
+        // The loading screen would hide the cats as they come in.
         while (SceneStateManager.Instance is { IsLoadingOrUnloadingScene: true } or { IsLoadingInitialScenes: true })
             yield return null;
         CandidateOne!.HopIn();

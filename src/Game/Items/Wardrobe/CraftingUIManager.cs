@@ -13,10 +13,10 @@ public sealed class CraftingUIManager : SingletonInstance<CraftingUIManager>
     /// <summary>Another piece was chosen, or none.</summary>
     public event Action? OnCraftingRuleChanged;
 
-    /// <summary>What is there to read while nothing is chosen.</summary>
+    /// <summary>The hint that is shown while no piece is chosen.</summary>
     public SceneObject EmptyStateParent { get; set; } = null!;
 
-    /// <summary>What there is once a piece is chosen.</summary>
+    /// <summary>Shown once a piece is chosen.</summary>
     public SceneObject ChosenStateParent { get; set; } = null!;
 
     public ItemCraftingSlotsComposite CraftingSlotsComposite { get; set; } = null!;

@@ -11,7 +11,7 @@ public static class ItemCells
     public const float Width = 333;
     public const float Height = 400;
 
-    /// <summary>Degrees a second: once round in four seconds.</summary>
+    /// <summary>How fast the colours of a party piece's card rotate, in degrees a second.</summary>
     private const float c_partySpeed = 90;
     private const float c_middle = Width / 2;
     private const float c_widestParty = 140;

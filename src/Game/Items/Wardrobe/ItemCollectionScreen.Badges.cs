@@ -20,7 +20,7 @@ public sealed partial class ItemCollectionScreen
         UpdateGachaTabNotification();
     }
 
-    /// <summary>The camera calls for a press while a photo is among the missions of the day.</summary>
+    /// <summary>Highlights the camera while taking a photo is one of today's missions.</summary>
     private void UpdateCameraNotification()
     {
         var isWanted = LimitedTimeEventsManager.Instance?.CurrentDailyEvent?.Missions

@@ -11,7 +11,7 @@ public sealed class ItemFanCraftUI : Component
     private static readonly Colour s_ownedTextColour = Colour.Html("#2E7A3A");
     private static readonly Colour s_unownedTextColour = Colour.Html("#C42B4E");
 
-    /// <summary>The card's own colour is multiplied with it.</summary>
+    /// <summary>Tint for outfits from parties, multiplied with the card's own colour.</summary>
     private static readonly Colour s_party = new(0.95f, 0.95f, 1.2f);
 
     private readonly List<(ItemPicture Picture, GameText Count)> m_requirements = [];

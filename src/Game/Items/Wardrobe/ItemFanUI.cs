@@ -13,7 +13,7 @@ public sealed class ItemFanUI : Component
     private const string c_wearSFX = "ui/sparkle";
     private const string c_removeSFX = "ui/close";
 
-    // The card's own colour is multiplied with them.
+    // Tints, multiplied with the card's own colour.
     private static readonly Colour s_currentItemColour = new(1, 0.96f, 0.78f);
     private static readonly Colour s_usedColour = new(0.95f, 0.99f, 1);
     private static readonly Colour s_wearer = Colour.Html("#8A2F5B");

@@ -14,7 +14,7 @@ public sealed class ItemPicture : Component
 
     public PieceImage Image { get; set; } = null!;
 
-    /// <summary>It stands on the lower edge of its area, and doesn't float in its middle.</summary>
+    /// <summary>Places the piece on the lower edge of its area instead of in the middle.</summary>
     public bool Stands
     {
         set => Image.Stands = value;

@@ -110,7 +110,7 @@ public sealed class ItemUI : ScrollGridObject
             PopupButton.OnButtonPressed += OnPopupButtonPressed;
         LocalisationManager.OnLanguageChangedEvent += WriteAnew;
         App.GameEventManager.OnAliasChanged += WriteAnew;
-        // The language may have changed while it was asleep.
+        // The language may have changed while the card was inactive.
         WriteAnew();
     }
 

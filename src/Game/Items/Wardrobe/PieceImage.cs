@@ -9,7 +9,7 @@ namespace CrumbClub.Game.Items;
 /// </summary>
 public sealed class PieceImage : Image
 {
-    /// <summary>It stands on the lower edge of its area, and doesn't float in its middle.</summary>
+    /// <summary>Places the piece on the lower edge of its area instead of in the middle.</summary>
     public bool Stands { get; set; }
 
     protected override void FillMesh(Mesh mesh)

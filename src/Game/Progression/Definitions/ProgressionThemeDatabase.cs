@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The looks of districts and of events.</summary>
+/// <summary>The looks of districts and of parties.</summary>
 public sealed class ProgressionThemeDatabase
 {
     public List<ProgressionTheme> Themes { get; init; } = [];

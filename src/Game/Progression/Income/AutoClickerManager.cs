@@ -5,7 +5,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The helping paw: taps for the player for a while.</summary>
+/// <summary>The Helping Paw: bites for the player for a while.</summary>
 public sealed class AutoClickerManager : SingletonInstance<AutoClickerManager>
 {
     private const string c_buffID = "auto_clicker_buff";

@@ -64,7 +64,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
         OnSpinWheel(segment);
     }
 
-    /// <summary>A new boost, or another level for the one that runs; never more time.</summary>
+    /// <summary>Starts a boost, or changes the level of the running one without adding time.</summary>
     public void GainMultiplier(double level)
     {
         if (IsApplied)
@@ -80,7 +80,7 @@ public sealed class EarningsMultiplierManager : SingletonInstance<EarningsMultip
         OnBuffStateChanged?.Invoke(true);
     }
 
-    /// <summary>More time for the boost; one that ran out during the break begins anew.</summary>
+    /// <summary>Adds time to the boost, or starts it again if it ran out during the cat break.</summary>
     public void ExtendMultiplier()
     {
         if (IsApplied)

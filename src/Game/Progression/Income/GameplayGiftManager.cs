@@ -9,7 +9,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Sends a cat with a present by every now and then. Every other one has a bigger present, for a break.</summary>
+/// <summary>Sends a gift cat by every now and then. Every other gift is a big one, which costs a cat break.</summary>
 public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
 {
     private const float c_shortestWait = 10;
@@ -28,7 +28,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
 
     private static bool AdIsAvailable => AdsManager.RewardedAdIsAvailable() || AdsManager.GetAdCost() is not null;
 
-    /// <summary>The player wants to see the present; the cat waits meanwhile.</summary>
+    /// <summary>Opens the gift; the cat waits meanwhile.</summary>
     public void OnGiftPressed()
     {
         if (CurrentGift is not { HasBeenClaimed: false } gift)

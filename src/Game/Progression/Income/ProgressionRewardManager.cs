@@ -99,7 +99,7 @@ public sealed class ProgressionRewardManager : SingletonInstance<ProgressionRewa
     /// <summary>Grants the currency that the map shows for this step.</summary>
     public void ClainNextCurrencyReward(RewardDefinition reward)
     {
-        // No file may hold one half of a doubled reward.
+        // One save for both halves of a doubled reward.
         ProfileManager.Instance!.Change(() =>
         {
             Advance();

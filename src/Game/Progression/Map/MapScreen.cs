@@ -138,7 +138,7 @@ public sealed class MapScreen : ScreenBase
         }, Easing.InOutSine).Then(before.Destroy);
     }
 
-    /// <summary>Stars run along the road to the next present.</summary>
+    /// <summary>Stars run along the road to the next reward.</summary>
     private void WalkOn(int strip)
     {
         if (strip <= 0)

@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>A place on the map with its present: taken, ready, guarded by the next rival, or still far.</summary>
+/// <summary>A place on the map with its reward: claimed, ready, guarded by the next rival, or still far.</summary>
 public sealed class MapSegment : Component
 {
     /// <summary>Shown for a reward without currency: a piece to choose.</summary>

@@ -7,7 +7,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Pays a currency of the reward track, twice for a break or a ticket.</summary>
+/// <summary>Pays a currency of the reward track, twice the amount for a cat break or a ticket.</summary>
 public sealed class ProgressionCurrencyRewardPopup : NestedPopup
 {
     private const string c_limitBreakConfirmAudio = "rewards/level-up-large";

@@ -18,7 +18,7 @@ public sealed class ProgressionTheme
 
     public Colour BannerColour { get; init; }
 
-    /// <summary>Its colours under the names that screens and the world call them by.</summary>
+    /// <summary>The colours of the palette's group `district` in this theme.</summary>
     internal OverrideColourList Colours => new(ID,
     [
         new MasterColour("districtBar", BottomBarButtonColour, OverrideAlpha: false),

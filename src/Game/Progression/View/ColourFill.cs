@@ -8,7 +8,7 @@ internal sealed class ColourFill : WorldVisual
 {
     public Rect Area { get; set; }
 
-    /// <summary>How far below its upper edge the colour has reached its full strength.</summary>
+    /// <summary>Distance from the upper edge over which the colour fades in.</summary>
     public float Fade { get; set; }
 
     protected override void Draw(DrawList list, Colour tint, Rect? clip)

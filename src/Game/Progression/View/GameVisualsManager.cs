@@ -144,7 +144,7 @@ public sealed class GameVisualsManager : SingletonInstance<GameVisualsManager>
     private void OnIdleGeneratorPurchased(IdleBaseGenerator generator) =>
         StartSequence(Arrive(CreateCatFromGenerator(generator)));
 
-    /// <summary>A new friend drops onto its seat, as soon as no popup hides it.</summary>
+    /// <summary>A newly hired cat drops onto its seat, as soon as no popup hides it.</summary>
     private static IEnumerator Arrive(CatVisualSetup cat)
     {
         Place(0);

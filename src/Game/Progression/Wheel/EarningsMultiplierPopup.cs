@@ -8,7 +8,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The coin wheel. It is spun for a break or a ticket, and again for a better boost or a longer one.</summary>
+/// <summary>The coin wheel. A spin costs a cat break or a ticket; further ones change or extend the boost.</summary>
 public sealed class EarningsMultiplierPopup : NestedPopup
 {
     private const string c_sink = "earningsMultiplier";

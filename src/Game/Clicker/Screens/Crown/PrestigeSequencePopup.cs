@@ -6,7 +6,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The coronation itself: a crown sinks onto the player's cat in golden light, and the hall goes white.</summary>
+/// <summary>The coronation itself: a crown sinks onto the player's cat in golden light, and the screen turns white.</summary>
 public sealed class PrestigeSequencePopup : NestedPopup
 {
     private const float c_sinkSeconds = 1.5f;

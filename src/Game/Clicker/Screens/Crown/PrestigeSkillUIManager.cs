@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>The list of golden powers: the next one to buy, then those the player has, the newest first.</summary>
 public sealed class PrestigeSkillUIManager : Component
 {
-    /// <summary>On the canvas.</summary>
+    /// <summary>Upper edge of the list, in canvas units.</summary>
     public const float Top = 852;
 
     private const float c_rowDistance = GeneratorRows.Height + 12;
@@ -16,7 +16,7 @@ public sealed class PrestigeSkillUIManager : Component
 
     public PrestigeUnlockSkillUI PrestigeUnlockSkillUI { get; set; } = null!;
 
-    /// <summary>Stand where a short list ends.</summary>
+    /// <summary>Fill the empty space below a short list.</summary>
     internal WaitingGuests Guests { get; set; } = null!;
 
     protected override void OnStart()

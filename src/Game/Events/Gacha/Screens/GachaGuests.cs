@@ -43,7 +43,7 @@ internal sealed class GachaGuests : Component
         }
     }
 
-    /// <summary>They lean towards the bowl, from not at all to as far as they can.</summary>
+    /// <summary>Leans all cats towards the bowl; 0 is upright and 1 the full angle.</summary>
     public void Lean(float share)
     {
         foreach (var cat in m_cats)

@@ -3,7 +3,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The ground on which a bowl opens. For a party prize its colours change.</summary>
+/// <summary>The background of an opening bowl. For a party prize its colours change.</summary>
 internal sealed class GachaSky : Component
 {
     private const float c_blendDuration = 0.5f;
@@ -18,7 +18,7 @@ internal sealed class GachaSky : Component
     private float m_time;
     private int m_index;
 
-    /// <summary>Whether the colours go round.</summary>
+    /// <summary>Whether the background fades through the colours for party prizes.</summary>
     public bool IsBlending
     {
         get;

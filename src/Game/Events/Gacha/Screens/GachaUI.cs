@@ -8,7 +8,9 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The surprise machine in the shop, before which cats try on what it may hold. All its buttons lead to the list.</summary>
+/// <summary>
+/// The shop's section of the surprise bowls, with cats that try on what is in them. All its buttons lead to the list of prizes.
+/// </summary>
 internal sealed class GachaUI : ShopSection
 {
     private const float c_top = 46;

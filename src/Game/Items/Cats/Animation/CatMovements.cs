@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>What makes cats move: the clips of all cats, and how the big ones choose among them.</summary>
+/// <summary>The clips of all cats, and the animator that chooses among them for big cats.</summary>
 public static class CatMovements
 {
     public const string EatTrigger = "Eat";
@@ -16,7 +16,7 @@ public static class CatMovements
 
     public static CatClips Clips => s_clips.Value;
 
-    /// <summary>For the player's cat and rivals. It answers to the triggers above, and to the switch.</summary>
+    /// <summary>The animator of the player's cat and of rivals, controlled by the triggers and the switch above.</summary>
     public static AnimatorGraph CreateGraph()
     {
         var graph = new AnimatorGraph(Clips.All)

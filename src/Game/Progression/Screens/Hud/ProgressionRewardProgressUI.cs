@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>The map's button: how near the next present is, and whether one waits.</summary>
+/// <summary>The map's button: how near the next reward is, and whether one can be claimed.</summary>
 public sealed class ProgressionRewardProgressUI : Component
 {
     private const float c_shineSeconds = 0.35f;
@@ -26,10 +26,10 @@ public sealed class ProgressionRewardProgressUI : Component
 
     public SceneObject GiftParent { get; set; } = null!;
 
-    /// <summary>Turns behind the present.</summary>
+    /// <summary>Turns behind the gift on the button.</summary>
     public SceneObject GiftGlow { get; set; } = null!;
 
-    /// <summary>Wanders over the button while a present waits.</summary>
+    /// <summary>Runs over the button while a reward can be claimed.</summary>
     public UIGradientRotator Shimmer { get; set; } = null!;
 
     private static bool HasMap => SceneStateManager.Instance?.GetScene(SceneName.Map) is not null;

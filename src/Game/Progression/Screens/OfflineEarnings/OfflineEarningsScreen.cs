@@ -8,7 +8,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Tells what the cats earned while the player was away, and doubles it for a break.</summary>
+/// <summary>Tells what the cats earned while the player was away, and doubles it for a cat break.</summary>
 public sealed class OfflineEarningsScreen : ScreenBase
 {
     private const string c_earningsSFX = "rewards/coin-sweep";

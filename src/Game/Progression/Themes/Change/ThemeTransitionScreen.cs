@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Progression;
 /// <summary>Covers the world while it changes its look.</summary>
 public sealed class ThemeTransitionScreen : ScreenBase
 {
-    /// <summary>Shown and hidden as the cover.</summary>
+    /// <summary>Parent of the whole cover; active while the world is covered.</summary>
     public SceneObject? BackingParent { get; set; }
 
     public CanvasGroup? CanvasGroup { get; set; }

@@ -10,7 +10,9 @@ public sealed class CatFanAnimator : Component
 {
     private const float c_fade = 0.1f;
 
-    /// <summary>One cat in so many celebrates a win while the window is hardly seen: a jumping crowd redraws everything.</summary>
+    /// <summary>
+    /// While another window is in use, only one cat in this many celebrates a win: each moving cat has to be drawn again.
+    /// </summary>
     private const int c_celebrators = 4;
 
     private static readonly string[] s_cheerAnimations = [CatClips.Cheer];

@@ -11,7 +11,7 @@ public sealed class CoinStackUIManager : SingletonInstance<CoinStackUIManager>
 
     public void OnSectionPressed(CoinStackUI ui)
     {
-        // A lesson that waits for the player to close screens may need the coins next.
+        // A lesson that waits for screens to close may need the coins next, so leave them on the table.
         if (CoinStackManager.Instance is not { } table
             || TutorialSequenceManager.Instance is { IsInSequence: true, IsWaitingForScreens: true })
             return;

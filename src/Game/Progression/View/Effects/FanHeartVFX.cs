@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Hearts over a hired cat as long as the power of friendship runs.</summary>
+/// <summary>Hearts over a hired cat as long as the power "Group Hug" runs.</summary>
 public sealed class FanHeartVFX : Component
 {
     private const string c_skillID = "Skill_6";

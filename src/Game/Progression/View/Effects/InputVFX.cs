@@ -4,7 +4,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>A small burst wherever the player presses; paws while the golden paw is at work.</summary>
+/// <summary>A small burst wherever the player presses, with paws while the power "Power Paws" runs.</summary>
 public sealed class InputVFX : Component
 {
     private const string c_skillID = "Skill_4";

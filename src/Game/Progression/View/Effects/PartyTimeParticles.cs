@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Rains confetti as long as the party power runs.</summary>
+/// <summary>Rains confetti as long as the power "Paw Party" runs.</summary>
 public sealed class PartyTimeParticles : Component
 {
     private const string c_skillID = "Skill_1";

@@ -3,7 +3,7 @@ using CrumbClub.Game.Clicker;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Golden paws rise around the cat as long as their power runs.</summary>
+/// <summary>Golden paws rise around the cat as long as the power "Power Paws" runs.</summary>
 public sealed class PowerPawsParticles : Component
 {
     private const string c_skillID = "Skill_4";
