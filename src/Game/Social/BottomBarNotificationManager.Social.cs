@@ -3,7 +3,7 @@ using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Shell;
 
-// Which badge the tab of friends wears.
+// The badge of the friends' tab.
 public sealed partial class BottomBarNotificationManager
 {
     private void RefreshSocialNotifications()

@@ -4,13 +4,13 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Rewarded breaks: a short scene with a cat, after which the player gets something. A ticket skips it.</summary>
+/// <summary>Cat breaks: a few seconds with a cat, after which the player gets a reward. A ticket skips them.</summary>
 public sealed class AdsManager
 {
     private const string c_ticketCost = "AdTicketCost";
     private const string c_completed = "IVIsCompleted";
 
-    /// <summary>How a rewarded break ended.</summary>
+    /// <summary>How a cat break ended.</summary>
     public enum ShowResult
     {
         Undertermined,
@@ -19,11 +19,11 @@ public sealed class AdsManager
         Failed,
     }
 
-    /// <summary>Shows the break and calls <see cref="EndBreak"/> when it is over; none as long as there is no screen for it.</summary>
+    /// <summary>Shows the cat break and calls <see cref="EndBreak"/> when it is over; null while there is no screen for it.</summary>
     [field: ThreadStatic]
     public static Action<string>? BreakScreen { get; set; }
 
-    /// <summary>The ticket that skips a break, while the player has one.</summary>
+    /// <summary>The ticket that skips a cat break, while the player has one.</summary>
     public static CostDefinition? GetAdCost() =>
         ProfileManager.Instance!.Wallet.GetCurrency(CurrencyType.AdTicket).Value > 0
             ? App.DefinitionManager.GetCostByID(c_ticketCost)
@@ -31,7 +31,7 @@ public sealed class AdsManager
 
     public static bool RewardedAdIsAvailable() => BreakScreen is not null;
 
-    /// <summary>False when there is no break to be had; else the game waits until it has ended.</summary>
+    /// <summary>Starts a cat break, which pauses the game until it ends; false if none can be shown.</summary>
     public static bool ShowRewardedVideo(string adID)
     {
         if (BreakScreen is null || App.GameStateManager.IsWatchingAd)
@@ -46,7 +46,7 @@ public sealed class AdsManager
         return true;
     }
 
-    /// <summary>However a break ends, the game goes on.</summary>
+    /// <summary>Ends the cat break and lets the game go on, whatever the result.</summary>
     public static void EndBreak(ShowResult result)
     {
         App.GameStateManager.SetWatchingAd(false);

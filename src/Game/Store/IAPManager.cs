@@ -47,7 +47,7 @@ public sealed class IAPManager
     /// <summary>Gives the stamp of the day and saves it.</summary>
     public void Visit()
     {
-        // What isn't saved now could be given twice.
+        // While saves are blocked, the stamp would be given again after a restart.
         if (!Profile.BlockSave && Stamps.Visit())
             ProfileManager.SaveProfile(instant: true);
     }

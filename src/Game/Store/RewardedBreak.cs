@@ -3,10 +3,10 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Something the player gets for watching a break, or at once for a ticket.</summary>
+/// <summary>Rewards that the player gets for watching a cat break, or at once for a ticket.</summary>
 public static class RewardedBreak
 {
-    /// <summary>Spends a ticket if there is one, else starts the break; calls back once the reward is earned.</summary>
+    /// <summary>Spends a ticket if there is one, else starts the cat break; calls back once the reward is earned.</summary>
     /// <param name="notesEveryPress">Counts a click even if a ticket pays.</param>
     public static void Offer(string placement, string sink, CTAOffer offer, Action earned, bool notesEveryPress = false)
     {
@@ -41,7 +41,7 @@ public static class RewardedBreak
         }
     }
 
-    /// <summary>Shows a break and tells how it ended; false when none can be shown.</summary>
+    /// <summary>Shows a cat break and tells how it ended; false when none can be shown.</summary>
     public static bool Watch(string placement, Action<AdsManager.ShowResult> ended)
     {
         var bus = App.GameEventManager;

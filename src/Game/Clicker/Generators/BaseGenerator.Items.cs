@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>What the cat wears: one piece for each slot, each with the skill it gives.</summary>
+/// <summary>What the cat wears: one piece for each slot, each with the buff it gives.</summary>
 public abstract partial class BaseGenerator
 {
     private const int c_slotCount = (int)ItemType.Count;
@@ -95,7 +95,7 @@ public abstract partial class BaseGenerator
         }
     }
 
-    /// <summary>The skill a piece gives this cat, or none.</summary>
+    /// <summary>The buff that a piece gives this cat, or none.</summary>
     protected abstract ItemSkill? GetItemSkill(PlayerItem item);
 
     protected static ItemSkill? CreateItemSkill(string buffID, int starLevel) =>

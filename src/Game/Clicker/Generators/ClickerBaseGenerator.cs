@@ -5,7 +5,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The player's own cat. It eats when the player taps, and remembers three outfits.</summary>
+/// <summary>The player's own cat. It eats when the player presses, and remembers three outfits.</summary>
 public sealed class ClickerBaseGenerator : BaseGenerator
 {
     /// <summary>The share of the hired cats' output that comes on top of every bite.</summary>
@@ -156,7 +156,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         }
     }
 
-    /// <summary>The taps that are due. The rest of the time is kept for the next call, even if the buff has ended by then.</summary>
+    /// <summary>The automatic bites that are due. The rest of the time is kept for the next call, even if the buff has ended by then.</summary>
     private int CountTaps(BuffType type, ref double gathered, double time)
     {
         var perSecond = 0.0;

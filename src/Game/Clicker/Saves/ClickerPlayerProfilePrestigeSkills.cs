@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The player's prestige skills, as saved.</summary>
+/// <summary>The player's golden powers, as saved.</summary>
 public sealed class ClickerPlayerProfilePrestigeSkills
 {
     public List<SkillSave> Skills { get; set; } = [];

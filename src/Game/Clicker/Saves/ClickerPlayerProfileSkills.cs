@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>The player's skills, as saved.</summary>
+/// <summary>The player's powers, as saved.</summary>
 public sealed class ClickerPlayerProfileSkills
 {
     public List<SkillSave> Skills { get; set; } = [];

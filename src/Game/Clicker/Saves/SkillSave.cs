@@ -1,4 +1,4 @@
 namespace CrumbClub.Game.Clicker;
 
-/// <summary>A skill, as saved.</summary>
+/// <summary>A power, as saved.</summary>
 public sealed record SkillSave(string? DefinitionID, double CurrentCooldown, bool IsUnlocked, double Level);

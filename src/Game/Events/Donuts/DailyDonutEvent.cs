@@ -59,7 +59,7 @@ public sealed class DailyDonutEvent : LimitedTimeEvent
 
     public bool GameTimerEnded => CurrentGameplayDuration == 0;
 
-    /// <summary>What the last run has won, until the player is home again.</summary>
+    /// <summary>The prize of the last run, until the player is back in the main mode.</summary>
     public RewardDefinition? Reward { get; private set; }
 
     /// <summary>No run is on.</summary>

@@ -107,7 +107,7 @@ public sealed class EventRewardClaimUI : Component
             return;
         RewardedBreak.Offer("EventRewardsDoubledPlacement", "event_rewards_doubled", s_doubler, () =>
         {
-            // The party may have ended during the break.
+            // The party may have ended during the cat break.
             if (!ReferenceEquals(prizes, m_offered) && prizes.Step != m_offered?.Step)
                 return;
             prizes.Double();

@@ -55,7 +55,7 @@ public sealed class StickerUI : Component
 
     public bool IsOwned => LimitedTimeEventsManager.Instance?.LimitedTimeEventStickerManager.TryGetSticker(ID) is not null;
 
-    /// <summary>A sticker around a middle, in any size.</summary>
+    /// <summary>A sticker centred on a point, in any size.</summary>
     public static StickerUI Create(SceneObject parent, float centreX, float centreY, float scale, float degrees = 0)
     {
         var (width, height) = (Width * scale, Height * scale);

@@ -8,7 +8,7 @@ public sealed class UINotification : Component
 {
     public UINotificationType NotificationType { get; set; }
 
-    /// <summary>Shown and hidden as the badge.</summary>
+    /// <summary>What is active while the badge is shown.</summary>
     public SceneObject? NotificationParent { get; set; }
 
     public GameText? NotificationText { get; set; }

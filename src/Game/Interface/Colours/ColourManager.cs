@@ -10,7 +10,7 @@ public static class ColourManager
     /// <summary>For what costs nothing.</summary>
     public static Colour FreeColour => Named("freeColour");
 
-    /// <summary>For what costs a break with a cat.</summary>
+    /// <summary>For what costs a cat break.</summary>
     public static Colour AdsColourText => Named("adsColourText");
 
     public static Colour Red => Named("red");

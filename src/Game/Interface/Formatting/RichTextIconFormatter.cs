@@ -16,7 +16,7 @@ public static class RichTextIconFormatter
     /// <summary>Five stars of one kind, then five in which the next kind takes over one by one, and so on.</summary>
     private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * c_starsInARow).Select(Stars)];
 
-    /// <summary>In an event the picture of soft currency is that of the event's coins, as on its counter.</summary>
+    /// <summary>At a party the icon of coins is that of the party's own coins, as on their counter.</summary>
     public static string FormatCurrencyIcon(CurrencyType type) => $"<sprite name={Wallet.CheckSoftModeType(type)}>";
 
     public static string FormatCurrencyIconAtStartOfString(CurrencyType type, string value) =>

@@ -72,7 +72,7 @@ public static partial class Kit
     /// <summary>Lets lessons point at a button by that name.</summary>
     public static void Teach(UberButton button, string id) => button.Object.Add<TutorialUberButtonID>().ID = id;
 
-    /// <summary>A round button around a middle.</summary>
+    /// <summary>A round button centred on a point.</summary>
     public static UberButton RoundButton(SceneObject parent, float centreX, float centreY, float size,
         string icon, ButtonState state = ButtonState.Standard)
     {

@@ -19,7 +19,7 @@ public static partial class Kit
         glow.Colour = colour ?? s_glow;
     }
 
-    /// <summary>Rays that turn slowly around a middle.</summary>
+    /// <summary>Rays that turn slowly around a point.</summary>
     public static RaysArea Rays(SceneObject parent, float centreX, float centreY, float size, Colour? colour = null)
     {
         var rays = Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Rays").Add<RaysArea>();

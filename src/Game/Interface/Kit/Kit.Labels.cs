@@ -36,7 +36,7 @@ public static partial class Kit
         return Label(parent, x, MathF.Round(top), width, MathF.Ceiling(look.Size * c_lineHeight), look, key, alignment);
     }
 
-    /// <summary>A line around a middle.</summary>
+    /// <summary>A line of text centred on a point.</summary>
     public static GameText CentredLine(SceneObject parent, float centreX, float baseline, float width, TextLook look,
         string key = "") => Line(parent, centreX - width / 2, baseline, width, look, key, Alignment.UpperCentre);
 

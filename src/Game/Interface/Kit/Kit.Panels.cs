@@ -35,7 +35,7 @@ public static partial class Kit
         return Label(header, 32, 8, width - 64, height - 28, TextLook.White(58, KitColours.OnHeader), text);
     }
 
-    /// <summary>A round cross around a middle. It does what the back key does.</summary>
+    /// <summary>A round cross centred on a point. It does what the back key does.</summary>
     public static UberButton CloseButton(SceneObject parent, float centreX, float centreY, float size = c_closeSize)
     {
         var button = PictureButton(parent, centreX - size / 2, centreY - size / 2, size, size, "Close");

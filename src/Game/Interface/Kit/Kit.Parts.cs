@@ -119,7 +119,7 @@ public static partial class Kit
         return stage;
     }
 
-    /// <summary>Gives a control its badges, of which one is shown at a time, around a middle on it.</summary>
+    /// <summary>Gives a control its badges, of which one is shown at a time, centred on a point of it.</summary>
     /// <param name="lockCentreX">Middle of the wider lock badge, if it is another one.</param>
     /// <param name="wordEnd">Right end of the badge with a word, whose width depends on the word.</param>
     public static UINotificationHandler Badges(

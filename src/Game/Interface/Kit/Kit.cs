@@ -89,7 +89,7 @@ public static partial class Kit
         return image;
     }
 
-    /// <summary>A square drawing of the interface around a middle, such as "icon_menu".</summary>
+    /// <summary>A square drawing of the interface centred on a point, such as "icon_menu".</summary>
     public static Image Icon(SceneObject parent, float centreX, float centreY, float size, string name) =>
         Picture(parent, centreX - size / 2, centreY - size / 2, size, size, $"ui/{name}");
 

@@ -36,7 +36,7 @@ public sealed class Celebration : Component
     /// <summary>Heard when the subject lands.</summary>
     public string Sound { get; set; } = "rewards/milestone";
 
-    /// <summary>Asleep until its popup opens.</summary>
+    /// <summary>Creates a celebration that is inactive until its popup opens.</summary>
     public static Celebration Create(SceneObject canvas, string header = "", string button = "Claim")
     {
         var root = Kit.Fill(canvas, "Celebration");

@@ -63,7 +63,7 @@ public sealed class UICurrencyValue : Component
 
     private double Balance => m_wallet?.GetCurrency(CurrencyType).Value ?? 0;
 
-    /// <summary>A currency's picture for the size it is shown at; in an event that of the event's coins.</summary>
+    /// <summary>A currency's picture for the size it is shown at; at a party, coins have that of the party's own.</summary>
     public static Sprite? GetSprite(CurrencyType type, float size)
     {
         type = Wallet.CheckSoftModeType(type);

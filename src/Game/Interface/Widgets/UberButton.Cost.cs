@@ -77,10 +77,10 @@ public partial class UberButton
         SetSpinner(false);
     }
 
-    /// <summary>The price is a break with a cat.</summary>
+    /// <summary>The price is a cat break.</summary>
     public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
 
-    /// <summary>The price is a ticket if the player has one, else a break; while neither is available, the button is disabled.</summary>
+    /// <summary>The price is a ticket if the player has one, else a cat break; while neither is available, the button is disabled.</summary>
     /// <param name="readyState">State while the button can be pressed: Standard beside a more important button.</param>
     public void SetDynamicAdCost(ButtonState readyState = ButtonState.CTA)
     {

@@ -4,7 +4,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Interface;
 
-// The button gives way under the finger and springs back.
+// The button shrinks while it is pressed and springs back when it is released.
 public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPointerExitHandler, ISubmitHandler
 {
     private const float c_pressSeconds = 0.06f;

@@ -51,7 +51,7 @@ public sealed class WheelSpinner : Component
     /// <summary>The turning part, for wheels that are only shown.</summary>
     public SceneObject Disc => m_disc;
 
-    /// <summary>A wheel around a middle, 600 wide at scale 1.</summary>
+    /// <summary>A wheel centred on a point, 600 wide at scale 1.</summary>
     public static WheelSpinner Create(SceneObject parent, float centreX, float centreY, float scale)
     {
         var size = c_size * scale;

@@ -32,7 +32,7 @@ public sealed class ItemCraftingSlotsView : Component, IInformationView<ItemCraf
         }
     }
 
-    /// <summary>A row around a middle, with the widths of the chosen piece, of partners and of the result.</summary>
+    /// <summary>A row centred on a point, with the widths of the chosen piece, of partners and of the result.</summary>
     public static ItemCraftingSlotsView Create(SceneObject parent, float centreX, float centreY, float first, float partner, float result)
     {
         var row = Kit.Area(parent, centreX - 480, centreY - 130, 960, 260, "Slots");

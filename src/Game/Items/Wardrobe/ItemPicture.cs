@@ -20,7 +20,7 @@ public sealed class ItemPicture : Component
         set => Image.Stands = value;
     }
 
-    /// <summary>A picture that shows nothing yet, around a middle.</summary>
+    /// <summary>A picture that shows nothing yet, centred on a point.</summary>
     public static ItemPicture Add(SceneObject parent, float centreX, float centreY, float size, string id = "")
     {
         var area = Kit.Area(parent, centreX - size / 2, centreY - size / 2, size, size, "Piece");

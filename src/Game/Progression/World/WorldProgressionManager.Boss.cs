@@ -230,7 +230,7 @@ public sealed partial class WorldProgressionManager
         // The lesson may have led to another mode.
         if (!themes.IsNewTheme(out theme))
             yield break;
-        // It may also have left a screen open, which would hide the new district.
+        // The lesson may also have left a screen open, which would hide the new district.
         if (hadLesson && ModeManager.Current == ModeType.MainMode)
             SceneStateManager.Instance?.CloseAllScreens();
         App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);

@@ -49,7 +49,7 @@ public sealed class BossAnalyticsTracking : IDisposable
         m_buffHandler.CleanUp();
     }
 
-    /// <summary>Counts bites by hand only: the auto clicker passes no position, and a press without food to eat is no bite.</summary>
+    /// <summary>Counts bites by hand only: the Helping Paw passes no position, and a press without food to eat is no bite.</summary>
     private void OnPlayerClicked(Vector2? pressPosition) => m_tapCount += pressPosition is not null && ClickerBaseGenerator.CanBite ? 1 : 0;
 
     private void OnSkillApplied(Skill skill, bool isPlayerSkill) => m_appliedSkills += isPlayerSkill ? 1 : 0;

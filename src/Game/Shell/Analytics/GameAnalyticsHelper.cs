@@ -4,7 +4,7 @@ using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Adds what the player's cats are like.</summary>
+/// <summary>Adds the levels and clothes of the player's cats to analytics events.</summary>
 public static class GameAnalyticsHelper
 {
     /// <summary>The hired cats' levels in their order, such as "25_10_1".</summary>
@@ -17,7 +17,7 @@ public static class GameAnalyticsHelper
         }
     }
 
-    /// <summary>What the main cat wears.</summary>
+    /// <summary>What the player's cat wears.</summary>
     public static void AttachOutfit(AnalyticEvent analyticEvent)
     {
         if (ClickerEngine.Instance?.BaseClickerGenerator.EquippedItems is { Count: > 0 } worn)

@@ -5,7 +5,7 @@ using CrumbClub.Game.Social;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>What the player sees while the game starts: the main cat behind a donut, friends around, and a bar.</summary>
+/// <summary>What the player sees while the game starts: a cat behind a donut, four others around it, and a loading bar.</summary>
 public sealed class AppLoadScene : SceneBuilder
 {
     private static readonly Colour s_soft = Colour.Html("#FFD9E6");

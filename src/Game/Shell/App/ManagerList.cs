@@ -59,7 +59,7 @@ public static class ManagerList
         }),
     ];
 
-    /// <summary>Makes one manager, or a few that belong together, asleep until they are complete.</summary>
+    /// <summary>Makes one manager, or a few that belong together, inactive until they are complete.</summary>
     public static SceneObject Create(string name, Action<SceneObject> build, SceneObject parent)
     {
         var root = new SceneObject(name);

@@ -131,7 +131,7 @@ public sealed class DefinitionManager
 
     public SocialGiftDatabase GetSocialGiftDatabase() => m_socialGiftDatabase;
 
-    /// <summary>The boxes of seeds, one for each kind of seed currency.</summary>
+    /// <summary>What can grow from each kind of seed, with its chances.</summary>
     public List<MainGachaDatabase> GetSeedPackGachaDatabases() => m_seedPackGachaDatabases;
 
     public WelcomeBackOffers GetWelcomeBackOffers() => m_welcomeBackOffers;
@@ -163,7 +163,7 @@ public sealed class DefinitionManager
     public List<GeneratorLevelMultiplierDefinition> GetGeneratorLevelMultiplierDefinitions() =>
         m_generatorLevelMultipliersDatabase.Definitions;
 
-    /// <summary>The main cat.</summary>
+    /// <summary>The player's cat.</summary>
     public GeneratorDefinition GetClickerGeneratorDefinition() => m_generatorClickerDatabase.GetDefinition();
 
     /// <summary>The world of the main game, or none when there is no world.</summary>

@@ -47,7 +47,7 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
     /// <summary>The sprite of an art file as the tables name it.</summary>
     public Sprite GetSprite(string artFile) => Stage.Art.Get(Path.ChangeExtension(artFile, null));
 
-    /// <summary>The main cat's look: the player's own, but at a party that of the party, unless the own is asked for.</summary>
+    /// <summary>The look of the player's cat. At a party it is the party's, unless the player's own is asked for.</summary>
     public CatStyle GetBaseCatStyle(bool forceBaseCat)
     {
         var own = ProfileManager.Instance?.PlayerProfile.ClickerProfileCatStyle.CatStyle;
@@ -59,7 +59,7 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
         return GetBaseCatStyle(party?.BaseCatStyleID ?? c_baseCatID);
     }
 
-    /// <summary>The main cat's look of that id, or the first one.</summary>
+    /// <summary>The look of that id for the player's cat, or the first one.</summary>
     public CatStyle GetBaseCatStyle(string id) => BaseCatStyleDatabase.GetCatStyleByID(id) ?? BaseCatStyleDatabase[0];
 
     public List<CatStyle> GetIdleCatStyles() =>

@@ -94,7 +94,7 @@ public sealed class CurrencyFlyingManager : SingletonInstance<CurrencyFlyingMana
 
     /// <summary>What the save file keeps of a share: the currency of the mode that earned it, and the amount.</summary>
     private static WalletCurrency Record(CurrencyType type, double share) =>
-        // The value of a win depends on the mode, and the game may restart in another one, so store event coins.
+        // The value of a win depends on the mode, and the game may restart in another one, so store the party's coins.
         type == CurrencyType.SoftSubNodeValue && ModeManager.Current == ModeType.EventMode
             ? new WalletCurrency { Type = CurrencyType.EventSoft, Value = Math.Ceiling(share * RewardUtil.BossValue) }
             : new WalletCurrency { Type = Wallet.CheckSoftModeType(type), Value = share };

@@ -12,7 +12,7 @@ public sealed class FlyingCurrencyLayer : Component
     private const float c_iconSize = 84;
     private const int c_iconsInAdvance = 12;
 
-    /// <summary>Icons without a start of their own set out from here, give or take.</summary>
+    /// <summary>Where icons without a start of their own set out, give or take a random distance.</summary>
     private static readonly Vector2 s_usualStart = new(0, -160);
     private const float c_startSpread = 100;
 
@@ -86,7 +86,7 @@ public sealed class FlyingCurrencyLayer : Component
         var type = icon.CurrencyType is CurrencyType.SoftSubNodeValue ? CurrencyType.Soft : icon.CurrencyType;
         image.Sprite = UICurrencyValue.GetSprite(type, c_iconSize);
         var start = StartOf(icon);
-        // Inwards, so that none leaves the picture.
+        // Swings towards the middle, so that no icon leaves the screen.
         var swing = (60 + 60 * Stage.Random.NextSingle()) * (start.X < 0 ? 1 : -1);
         var flight = new Flight(icon, image, start, swing, m_manager!.GetDestinationByType(icon.CurrencyType));
         m_flights.Add(flight);

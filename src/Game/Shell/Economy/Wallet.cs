@@ -9,7 +9,7 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
     /// <summary>Type as it is stored, amount before, amount now.</summary>
     public event Action<CurrencyType, double, double>? OnCurrencyChanged;
 
-    /// <summary>As above, for whoever shows a balance: an event's coins are called Soft.</summary>
+    /// <summary>As above, for whoever shows a balance: a party's coins are called Soft.</summary>
     public event Action<CurrencyType, double, double>? OnCurrencyUpdated;
 
     /// <summary>Type, amount, what is left, and what it was spent on.</summary>
@@ -21,7 +21,7 @@ public sealed partial class Wallet(ClickerPlayerProfileSave profile)
 
     private WalletSave WalletSave => m_blockedWallet ?? profile.WalletSave;
 
-    /// <summary>While an event is played its own coins stand in for the ordinary ones.</summary>
+    /// <summary>At a party its own coins take the place of the ordinary ones.</summary>
     public static CurrencyType CheckSoftModeType(CurrencyType type) =>
         type == CurrencyType.Soft && ModeManager.Current == ModeType.EventMode ? CurrencyType.EventSoft : type;
 

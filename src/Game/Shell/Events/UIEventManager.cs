@@ -33,7 +33,7 @@ public sealed class UIEventManager
     public event Action? OnTrophyGainedTutorial;
     public void TrophyGainedTutorial() => OnTrophyGainedTutorial.Tell();
 
-    /// <summary>Other screens are seen through this camera now, or flat on the window.</summary>
+    /// <summary>Raised with the camera that shows other screens from now on; null if they are drawn without one.</summary>
     public event Action<SceneCamera?>? OnCameraChanged;
     public void CameraChanged(SceneCamera? camera) => OnCameraChanged.Tell(camera);
 

@@ -19,7 +19,7 @@ public static class CanvasOrder
 
     public const int BottomBar = 200;
 
-    /// <summary>How a fight stands, unless the player reads something else.</summary>
+    /// <summary>The callouts of a fight, below pages and popups.</summary>
     public const int Callout = 210;
 
     /// <summary>A page that covers all below it, the bar as well.</summary>
@@ -33,13 +33,13 @@ public static class CanvasOrder
     /// <summary>Short news over whatever is open.</summary>
     public const int Toast = 450;
 
-    /// <summary>What is worth more than coins flies over everything.</summary>
+    /// <summary>Currencies other than coins on their way to their counter, and the bursts of presses.</summary>
     public const int FlyingTreasure = 500;
 
     /// <summary>Lessons lie over everything but load screens, alerts and diagnostics.</summary>
     public const int Lesson = 600;
 
-    /// <summary>Nothing shows through while the way to play changes.</summary>
+    /// <summary>Hides everything below while the mode changes.</summary>
     public const int ModeChange = 900;
 
     public const int LoadScreen = 1000;

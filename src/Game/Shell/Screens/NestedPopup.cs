@@ -26,7 +26,7 @@ public abstract class NestedPopup : ScreenBase
         return (popup, pieces.Panel);
     }
 
-    /// <summary>A popup beside what it shows and hides, so that it hears of events while that is asleep.</summary>
+    /// <summary>Creates a popup beside the object that it shows and hides, so that it receives events while that is inactive.</summary>
     public static T CreateFor<T>(SceneObject shown) where T : NestedPopup, new()
     {
         var popup = Kit.Area(shown.Parent!, 0, 0, 0, 0, typeof(T).Name).Add<T>();
@@ -83,7 +83,7 @@ public abstract class NestedPopup : ScreenBase
     {
     }
 
-    /// <summary>Its scene may go while it is open.</summary>
+    /// <summary>The popup's scene may be destroyed while the popup is open.</summary>
     protected override void OnDestroy()
     {
         if (m_isRegistered)

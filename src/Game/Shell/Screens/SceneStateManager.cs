@@ -25,10 +25,10 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
     /// <summary>The screens of the start are still being opened.</summary>
     public bool IsLoadingInitialScenes { get; private set; }
 
-    /// <summary>Noted by the generators screen before it opens the items collection.</summary>
+    /// <summary>Set when the wardrobe is opened from the sheet of the cats.</summary>
     public bool CollectionClickerTab { get; set; }
 
-    /// <summary>The camera of the top screen, or none when it lies flat on the window.</summary>
+    /// <summary>The camera of the top screen; null if that is drawn without one.</summary>
     public SceneCamera? CurrentCamera => m_currentCamera == null ? null : m_currentCamera;
 
     public void Initialize() => LoadingScene = false;
@@ -66,7 +66,7 @@ public sealed partial class SceneStateManager : SingletonInstance<SceneStateMana
         return left == 0 && !IsLoadingOrUnloadingScene;
     }
 
-    /// <summary>Nothing is up but the screens that always are.</summary>
+    /// <summary>Only permanent screens are open.</summary>
     public bool AllPermanentScreensClosed =>
         !IsLoadingOrUnloadingScene && !m_isBottomMenuOpen && !m_registeredScreens.Exists(screen => !screen.IsPermanent);
 

@@ -39,7 +39,7 @@ public abstract class ScreenBase : Component
     /// <summary>The world stays visible whatever the screen does.</summary>
     public bool IgnoreForceCameraToggle { get; set; }
 
-    /// <summary>Puts the screen before its camera, or flat on the window.</summary>
+    /// <summary>Assigns the screen's camera to its canvases; without one they are drawn on top of the world.</summary>
     public virtual void Initialize()
     {
         if (SceneSpecificCamera != null)

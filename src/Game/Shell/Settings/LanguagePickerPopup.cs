@@ -7,7 +7,7 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Lists the languages that have texts, each under its own name. A choice is kept once the popup closes.</summary>
 public sealed class LanguagePickerPopup : NestedPopup
 {
-    /// <summary>On the button of the language that is spoken.</summary>
+    /// <summary>Name of the mark on the current language's button.</summary>
     public const string Mark = "Mark";
 
     private readonly List<UberButton> m_languageButtons = [];

@@ -143,7 +143,7 @@ public sealed class SettingsScreen : ScreenBase
     private void ShowLanguage() =>
         LanguageButton.SetSecondaryTextDirectly(LocalisationManager.Instance.CurrentLanguageDetails.Title);
 
-    /// <summary>One step after the other while there is music, and a nap without.</summary>
+    /// <summary>Dances to the music, one movement after the other, and sleeps while there is none.</summary>
     private void Dance()
     {
         m_isQuiet = AudioManager.Instance.MusicMute;

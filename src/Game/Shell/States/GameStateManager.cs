@@ -36,7 +36,7 @@ public sealed class GameStateManager
         set;
     }
 
-    /// <summary>Whether the back end can be reached. Always true but for tests, as the game brings its own back end.</summary>
+    /// <summary>Always true except in tests, since the game goes on when the club can't be reached.</summary>
     public bool HasConnection { get; set; } = true;
 
     public static bool IsConnectedToInternet() => App.GameStateManager.HasConnection;

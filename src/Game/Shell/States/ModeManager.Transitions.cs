@@ -29,7 +29,7 @@ public sealed partial class ModeManager
         return isTold;
     }
 
-    /// <summary>An event that the profile doesn't know, or has done with, begins at nothing.</summary>
+    /// <summary>Resets the saved progress of a party that the player hasn't joined before, or whose prizes were paid already.</summary>
     private static void BeginEventAnew(LimitedTimeEvent happening)
     {
         var profile = ProfileManager.Instance!;

@@ -6,7 +6,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Changes between the ways to play: stops the game cleanly, swaps the screens and goes on.</summary>
+/// <summary>Changes the mode: stops the game cleanly, swaps the screens and goes on.</summary>
 public sealed partial class ModeManager : SingletonInstance<ModeManager>
 {
     private ModeType m_previousMode;
@@ -23,7 +23,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
 
     public bool IsChangingModes { get; private set; }
 
-    /// <summary>The world still is the one of the mode before.</summary>
+    /// <summary>Whether the world still belongs to the previous mode.</summary>
     public static bool IsWorldBehind =>
         WorldProgressionManager.Instance is { } world && world.WorldProgressionDefinition.ModeType != Current;
 
@@ -32,9 +32,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
 
     public TowerModeManager TowerModeManager { get; }
 
-    /// <summary>
-    /// Starts a change. While one runs, further wishes are ignored, but for leaving an event: that is done afterwards.
-    /// </summary>
+    /// <summary>Starts a change. Requests during a change are ignored, except for leaving a party, which follows the change.</summary>
     public void ChangeMode(ModeType type)
     {
         if (type == CurrentModeType)
@@ -60,14 +58,14 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
     private IEnumerator Change(ModeType type)
     {
         yield return StartSequence(ChangeSequence(type));
-        // Also when a step has failed: nobody may be left before a load screen.
+        // Needed even if a step has failed, or the load screen would stay for ever.
         try
         {
             App.GameEventManager.ModeChangeLoadFinished(CurrentModeType, m_previousMode);
         }
         finally
         {
-            // In the main mode no results of a run are shown any more.
+            // The results of a donut run or a visit to the tower close with their mode.
             if (CurrentModeType == ModeType.MainMode)
                 App.GameStateManager.PauseGame(false, PauseReason.Results);
             App.GameStateManager.ModeChangePauseGame(false);

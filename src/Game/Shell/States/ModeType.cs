@@ -1,6 +1,6 @@
 namespace CrumbClub.Game.Shell;
 
-/// <summary>The ways to play; saved with the profile, so only ever append.</summary>
+/// <summary>The modes of the game; saved with the profile, so only ever append.</summary>
 public enum ModeType
 {
     MainMode,

@@ -47,7 +47,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         return DefaultSave.Instance.GetLong(LastDunvelId);
     }
 
-    /// <summary>Subscribes to the events of a game that starts; each has its own.</summary>
+    /// <summary>Subscribes to the event bus of a game that starts, since each game has a bus of its own.</summary>
     public void Follow(GameEventManager game) => game.OnCloudSaveLoaded += OnCloudSaveLoaded;
 
     protected override void OnWake()

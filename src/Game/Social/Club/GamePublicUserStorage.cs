@@ -16,7 +16,7 @@ public sealed class GamePublicUserStorage
 
     public string? UserName { get; set; }
 
-    /// <summary>The main cat's colours as "#RRGGBB", by the name of their role.</summary>
+    /// <summary>The colours of the player's cat as "#RRGGBB", by the name of their role.</summary>
     public Dictionary<string, string>? CatColours { get; set; }
 
     /// <summary>Position of its markings among the patterns.</summary>

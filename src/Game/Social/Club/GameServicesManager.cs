@@ -6,7 +6,7 @@ namespace CrumbClub.Game.Social;
 /// </summary>
 public static class GameServicesManager
 {
-    // Like the saved game, it belongs to the game's thread.
+    // Like the saved game, it belongs to the thread that runs the game.
     [ThreadStatic]
     private static bool s_isAuthenticated;
 

@@ -66,7 +66,7 @@ public static class PlayerName
         }
         catch (OperationCanceledException)
         {
-            // The next look into the inbox tries again.
+            // Sent again after the next refresh of the inbox.
         }
     }
 

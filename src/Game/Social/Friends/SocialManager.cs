@@ -57,7 +57,7 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
         m_asked.Add(id);
         Post.Keep();
         var refusal = await Post.Send(id, "friend_request", ("name", PlayerName.Current));
-        // For the answer, or to see whether the club is still there.
+        // Fetches the answer, or finds out that the club can't be reached.
         InboxManager.Instance?.RefreshSoon();
         if (!IsActiveAndEnabled)
             return Error.ServiceUnavailable;

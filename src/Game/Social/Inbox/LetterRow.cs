@@ -80,7 +80,7 @@ internal sealed class LetterRow : ScrollGridObject
 
     protected override void OnDisable() => m_button.OnButtonPressed -= Open;
 
-    /// <summary>The first words, or the first letters where nothing parts them.</summary>
+    /// <summary>The start of a text in one line, cut between two words if it has spaces.</summary>
     private static string Begin(string text)
     {
         var line = text.ReplaceLineEndings(" ");

@@ -8,7 +8,7 @@ internal static class MeadowPicture
 {
     private const float c_shape = 830f / Canvas.Width;
 
-    /// <summary>What stands in it is placed on the result.</summary>
+    /// <summary>Returns the parent for what stands on the meadow.</summary>
     public static SceneObject Add(SceneObject panel, float x, float y, float width, float height)
     {
         var view = Kit.Scenery(panel, x, y, width, height, Colour.White, Colour.White);

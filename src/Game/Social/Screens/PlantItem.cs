@@ -15,7 +15,7 @@ internal sealed class PlantItem : ItemPoolableObject
     /// <summary>Whether its picture is ready; until then an empty pot is shown.</summary>
     public bool IsDrawn => m_picture.Sprite is { IsAtHand: true };
 
-    /// <summary>A sleeping plant whose copies will stand in the pots.</summary>
+    /// <summary>The inactive template from which the pool copies this plant.</summary>
     public static PlantItem CreateTemplate(PlantDefinition plant, SceneObject parent)
     {
         var area = Kit.Area(parent, 0, 0, Size, Size, plant.ID);

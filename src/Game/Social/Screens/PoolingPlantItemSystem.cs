@@ -3,5 +3,5 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Social;
 
-/// <summary>Lends plants for the pots.</summary>
+/// <summary>The pool of plants for the pots.</summary>
 internal sealed class PoolingPlantItemSystem(SceneObject parent) : PoolingGenericItemSystem<PlantItem>(null, parent, 0);

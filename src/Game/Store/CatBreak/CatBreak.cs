@@ -34,7 +34,7 @@ internal static class CatBreak
         Kit.Explain(popup.SkipButton, "Skip", "CatBreakSkip");
     }
 
-    /// <summary>The cat leans on the edge of the table.</summary>
+    /// <summary>Adds the edge of the table with the cat's paws on it, and the countdown.</summary>
     private static void AddEdge(SceneObject cover, CatBreakPopup popup)
     {
         var edge = Kit.Picture(cover, 0, 1605, Canvas.Width, 206, "ui/bar_base");

@@ -35,12 +35,12 @@ public sealed class CatBreakPopup : NestedPopup
 
     public GameText? TimeText { get; set; }
 
-    /// <summary>On the edge of the table, in the colours of the cat's own.</summary>
+    /// <summary>The cat's paws on the edge of the table, in its colours.</summary>
     internal List<Image> Paws { get; } = [];
 
     internal CatBreakTip? Tip { get; set; }
 
-    /// <summary>Whoever closes it ends the break.</summary>
+    /// <summary>Ends the cat break, too, however the popup is closed.</summary>
     public override void CloseScreen()
     {
         if (!IsOpen())

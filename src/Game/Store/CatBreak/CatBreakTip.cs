@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>What the cat tells in a break: something useful, and each time something else.</summary>
+/// <summary>A useful tip that the cat gives in a cat break, another one each time.</summary>
 internal sealed class CatBreakTip : Component
 {
     private const int c_tips = 4;

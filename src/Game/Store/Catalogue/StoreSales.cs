@@ -10,7 +10,7 @@ internal static class StoreSales
     private const string c_product = "product";
     private const string c_tier = "tier";
 
-    /// <summary>In stamps. A letter can only lower a price, and never to nothing.</summary>
+    /// <summary>The price in stamps. A sale announced by the club can only lower it, and not below 1.</summary>
     public static int PriceOf(IAPDefinition pack)
     {
         var price = pack.PriceTier;

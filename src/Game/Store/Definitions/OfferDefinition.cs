@@ -11,6 +11,6 @@ public sealed class OfferDefinition : IAPDefinition
 
     public double Hours { get; init; }
 
-    /// <summary>What brings it: one of the kinds above.</summary>
+    /// <summary>The occasion that starts the offer: one of the constants above.</summary>
     public string Kind { get; init; } = "";
 }

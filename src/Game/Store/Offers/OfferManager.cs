@@ -47,10 +47,10 @@ public sealed class OfferManager
     /// <summary>The outfit that goes with the offer of the day, or none.</summary>
     public string? TimelineOfferOutfitID { get; private set; }
 
-    /// <summary>Waits to be shown until nothing else is open.</summary>
+    /// <summary>The offer to open as soon as nothing else is open.</summary>
     public IAPOffer? OfferToShow { get; set; }
 
-    /// <summary>The player has pressed something that leads to it.</summary>
+    /// <summary>True if the player has asked for the offer by a press, false if it opens by itself.</summary>
     public bool IsOfferAsked { get; set; }
 
     /// <summary>All running offers, the most important first.</summary>
@@ -205,7 +205,7 @@ public sealed class OfferManager
         var offers = Definitions.FindAll(static offer => offer.Kind == OfferDefinition.Timeline);
         if (offers.Count == 0)
             return;
-        // Each day has its own, so that all of them come round.
+        // The offers take turns, one a day.
         var day = (int)(ShopClock.UtcNow.Date - DateTime.UnixEpoch).TotalDays;
         Start(TimelineOffer = NewOffer(offers[day % offers.Count]), show: true);
     }

@@ -62,7 +62,7 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         set => m_eventConversionsExpiry.Seconds = value;
     }
 
-    /// <summary>Seconds of auto clicker left.</summary>
+    /// <summary>Seconds of the Helping Paw left.</summary>
     public double AutoClickerRemainingDuration { get; set; }
 
     public double ExpiryTimeFOMO

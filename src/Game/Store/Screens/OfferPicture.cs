@@ -60,7 +60,7 @@ internal static class OfferPicture
         Kit.Picture(scene, 716, height - 126, 120, 120, "foods/croissant_icon");
     }
 
-    /// <summary>The player's own cat, unless it is a friend's place.</summary>
+    /// <summary>Adds the player's cat, or the hired cat of that index.</summary>
     private static void Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
     {
         var cat = ScreenCats.Seat(scene, x, feet, height * ScreenCats.WidthOfHeight, movement);

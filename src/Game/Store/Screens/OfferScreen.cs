@@ -43,7 +43,7 @@ public sealed class OfferScreen : ScreenBase
     protected override void RefreshScreen()
     {
         m_offer = Next;
-        // It has been shown now.
+        // The request is met: clear it, so that the offer doesn't open again.
         var offers = StoreManager.Instance!.OfferManager;
         (offers.OfferToShow, offers.IsOfferAsked) = (null, false);
         NoButton.WaitForReader();

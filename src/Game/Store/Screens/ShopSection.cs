@@ -17,7 +17,7 @@ internal abstract class ShopSection : Component
 
     protected static bool IsAtParty => ModeManager.Current == ModeType.EventMode;
 
-    /// <summary>Adds a section to a page, asleep until it is laid out.</summary>
+    /// <summary>Adds a section to a page, inactive until it is laid out.</summary>
     public static T Create<T>(SceneObject page) where T : ShopSection, new()
     {
         var area = Kit.Area(page, ShopParts.Left, 0, ShopParts.Width, 100, typeof(T).Name);

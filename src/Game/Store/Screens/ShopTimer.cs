@@ -15,7 +15,7 @@ internal sealed class ShopTimer : Component
     /// <summary>The sentence around the time; none for the time alone.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>Tells no more than hours, or minutes in the last one.</summary>
+    /// <summary>Shows whole hours only, or minutes in the last hour.</summary>
     public bool IsShort { get; set; }
 
     public Func<DateTime> End { get; set; } = static () => default;

@@ -37,7 +37,7 @@ internal sealed class StampRow : Component
         return row;
     }
 
-    /// <summary>Shows the card as it is, with a mark on what a purchase takes and on the places that it lacks.</summary>
+    /// <summary>Shows the stamps, and marks those that a purchase takes and the places of those that are missing for it.</summary>
     public void Show(int count, int price = 0)
     {
         for (var i = 0; i < m_stamps.Count; i++)

@@ -46,7 +46,7 @@ internal sealed class PointingHand : Component
         Place();
     }
 
-    /// <summary>Stays at a place of its parent, given as drawn.</summary>
+    /// <summary>Stays at a point of its parent, measured from the parent's upper left corner.</summary>
     public void Hold(Vector2 centre)
     {
         m_isHeld = true;

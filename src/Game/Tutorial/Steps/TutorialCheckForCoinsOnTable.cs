@@ -17,7 +17,7 @@ public sealed class TutorialCheckForCoinsOnTable : TutorialStep
     public override IEnumerator OnStep()
     {
         TutorialManager.BlockInput(true);
-        // After a restart they are in the player's purse.
+        // After a restart the coins are in the wallet already.
         if (CoinStackManager.Instance is not { } table || !table.HasCoinsOnTable())
             yield break;
         yield return Say(Dialogue, c_readSeconds);

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Has the screens follow the camera that shows the world.</summary>
+/// <summary>Tells other screens which camera shows the world.</summary>
 public sealed class TutorialStepChangeCamera : TutorialStep
 {
     public override IEnumerator OnStep()

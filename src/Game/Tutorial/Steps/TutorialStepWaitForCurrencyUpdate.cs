@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until what was earned has arrived.</summary>
+/// <summary>Waits until earned currency begins to arrive at its counter.</summary>
 public sealed class TutorialStepWaitForCurrencyUpdate : TutorialStep
 {
     public CurrencyType CurrencyType { get; init; }

@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the next screen is up.</summary>
+/// <summary>Waits until no screen is being opened or closed any more.</summary>
 public sealed class TutorialStepWaitForScreenOpen : TutorialStep
 {
     public override IEnumerator OnStep()

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Until the trophy has landed.</summary>
+/// <summary>Waits until a won trophy has reached its counter.</summary>
 public sealed class TutorialStepWaitForTrophy : TutorialStep
 {
     /// <summary>Longer than the flight, in case it ended before this step.</summary>

@@ -23,7 +23,7 @@ public sealed class PrestigeSkillUI : Component
 
     private static Wallet Wallet => ProfileManager.Instance!.Wallet;
 
-    /// <summary>A row that sleeps until it has a power to show.</summary>
+    /// <summary>Creates a row that is inactive until it has a power to show.</summary>
     public static PrestigeSkillUI Create(SceneObject list)
     {
         var body = Kit.Card(list, 0, 0, GeneratorRows.Width, GeneratorRows.Height);

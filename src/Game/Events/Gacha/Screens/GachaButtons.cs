@@ -6,7 +6,7 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>The two ways to a bowl: one for gems, and each hour one for a break with a cat.</summary>
+/// <summary>The two ways to get a bowl: for gems, and once an hour for a cat break.</summary>
 internal sealed class GachaButtons : Component
 {
     /// <summary>Seconds between checks whether a cat break is available.</summary>

@@ -26,10 +26,10 @@ public sealed class ScreenAnimation : Component
     /// <summary>The screen's own way to open, played when the type is Count.</summary>
     public ScreenAnimationSetting? OverrideScreenAnimationSetting { get; set; }
 
-    /// <summary>What grows.</summary>
+    /// <summary>The part that grows as the screen opens.</summary>
     public SceneObject? AnimationParent { get; set; }
 
-    /// <summary>What fades in and out.</summary>
+    /// <summary>The part that fades in and out.</summary>
     public CanvasGroup? Fade { get; set; }
 
     public string GetOpenStartEvent =>

@@ -4,7 +4,7 @@ using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Builds the timelines of fights and of the crowning, and the rival, which is inactive until a fight.</summary>
+/// <summary>Builds the timelines of fights and of the coronation, and the rival, which is inactive until a fight.</summary>
 internal static class FightScenes
 {
     private const float c_wayInSeconds = 0.6f;
@@ -43,7 +43,7 @@ internal static class FightScenes
         manager.BossDefeat = Leave(New("Defeat", scenes), stage, 1.25f)
             .At(0, () => Cry(true))
             .At(1.25f, () => Cry(false));
-        // The crowning may interrupt the timeline of a defeat, so it resets the stage first.
+        // The coronation may interrupt the timeline of a defeat, so it resets the stage first.
         manager.BossPrestige = AddCrowning(scenes)
             .At(0, stage.Clear)
             .At(0, () => Cry(false));

@@ -3,7 +3,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
-/// <summary>Plays the timelines of fights and of the crowning.</summary>
+/// <summary>Plays the timelines of fights and of the coronation.</summary>
 public sealed class GameplayTimelineManager : Component
 {
     public Timeline BossIntro { get; set; } = null!;

@@ -29,7 +29,7 @@ public sealed class SaveConflictUI : Component
         }
     }
 
-    /// <summary>When it was last played. For the local game that is before this start, which only found the other one.</summary>
+    /// <summary>When the game was last played. For the local one that is before this start, since nothing has been played since.</summary>
     public string LastPlayed => ConflictSaveType == ConflictSaveType.Cloud
         ? Save.GetFormattedTimeStamp()
         : ProfileManager.Instance?.LastPlayed is { } time

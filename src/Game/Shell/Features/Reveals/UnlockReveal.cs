@@ -67,7 +67,7 @@ public sealed class UnlockReveal : Component
 
         place.LocalScale = size;
         padlock.Object.Destroy();
-        // The last bits of paper are still in the air.
+        // Until the last confetti has fallen.
         yield return Wait.Seconds(2);
         m_effects?.Destroy();
         m_effects = null;

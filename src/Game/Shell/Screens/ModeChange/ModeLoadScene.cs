@@ -31,7 +31,7 @@ public sealed class ModeLoadScene : SceneBuilder
         screen.LoadingBarText = Kit.Label(cover, 160, 1370, 760, 84, TextLook.White(48, KitColours.OnBar));
     }
 
-    /// <summary>Berry with pale paws, behind whatever has the whole window to itself.</summary>
+    /// <summary>A berry-coloured background with pale paws, for screens that cover the whole window.</summary>
     internal static void AddGround(SceneObject cover)
     {
         var ground = Kit.Fill(cover, "Ground").Add<Image>();

@@ -5,7 +5,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Covers everything while the game changes to another way to play.</summary>
+/// <summary>Covers everything while the game changes to another mode.</summary>
 public sealed class ModeLoadScreen : ScreenBase
 {
     private bool m_loading;
@@ -19,7 +19,7 @@ public sealed class ModeLoadScreen : ScreenBase
     /// <summary>What is seen only while a mode loads.</summary>
     public SceneObject? ModeLoadParent { get; set; }
 
-    /// <summary>Nobody leaves in the middle of a change.</summary>
+    /// <summary>The back key does nothing while the mode changes.</summary>
     public override bool BackButtonPressed() => m_loading;
 
     protected override void AddEvents()

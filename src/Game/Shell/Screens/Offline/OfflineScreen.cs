@@ -3,7 +3,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.Game.Shell;
 
-/// <summary>Stops the game while the back end can't be reached.</summary>
+/// <summary>Stops the game while <see cref="GameStateManager.HasConnection"/> is false.</summary>
 public sealed class OfflineScreen : ScreenBase
 {
     private const string c_sortingLayer = "Tutorial";

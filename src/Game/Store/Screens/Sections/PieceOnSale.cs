@@ -54,7 +54,7 @@ internal sealed class PieceOnSale : Component
         if (!Object.ActiveSelf)
             return;
         var item = shelf.FomoItems[slot];
-        // The shelf may be filled anew under the pointer.
+        // Another piece has taken this place, perhaps just as the player presses, so ignore presses for a moment.
         if (m_item is not null && m_item != item)
             BuyButton.WaitForReader();
         m_item = item;

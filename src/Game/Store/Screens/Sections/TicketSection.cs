@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Tickets that skip the breaks with a cat.</summary>
+/// <summary>Tickets that skip cat breaks.</summary>
 internal sealed class TicketSection : ProductSection
 {
     public override bool IsOpen => Has(FeatureID.AdSkipTickets);
