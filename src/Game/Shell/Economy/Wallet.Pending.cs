@@ -37,15 +37,7 @@ public sealed partial class Wallet
         // No file may hold both the reward and what it paid.
         using (ProfileManager.Instance?.HoldSaves())
         {
-            var multiplier = 1.0;
-            var hasOfferOutfit = false;
-            if (App.DefinitionManager.GetOfferDatabase().GetDefinitionByRewardID(reward.ID) is not null)
-            {
-                hasOfferOutfit = GrantOfferOutfit(reward);
-                multiplier = OfferManager.GetWelcomeBackOfferConfig(reward.ID)?.ValueMultiplier ?? 1;
-                GrantDoubleDownItem(reward);
-            }
-
+            var (multiplier, hasOfferOutfit) = OfferManager.GrantExtras(reward, profile.ClickerPlayerProfileStore);
             GrantGoods(reward, withOutfit: !hasOfferOutfit);
             Pay(recorded, instant, multiplier);
             WalletSave.PendingRewards.Remove(pending);
@@ -98,6 +90,20 @@ public sealed partial class Wallet
         }
     }
 
+    internal static void GrantItem(string itemID, double starLevel, string source)
+    {
+        if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(itemID) is { } item)
+            PlayerInventoryManager.Instance?.RewardItem(item, (int)starLevel, source);
+    }
+
+    internal static void GrantOutfit(string outfitID, RewardDefinition reward)
+    {
+        if (App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(outfitID) is not { } outfit)
+            return;
+        foreach (var itemID in outfit.RequiredItemIDs)
+            GrantItem(itemID, reward.ItemStarLevel, reward.ID);
+    }
+
     private static void GrantGoods(RewardDefinition reward, bool withOutfit)
     {
         if (reward.IsItemReward)
@@ -114,43 +120,8 @@ public sealed partial class Wallet
             Log.Error(LogID.GAME_CORE, "Couldn't get the fan definition for: {0}", reward.FanID);
     }
 
-    private static void GrantItem(string itemID, double starLevel, string source)
-    {
-        if (App.DefinitionManager.GetItemDatabase().GetDefinitionByID(itemID) is { } item)
-            PlayerInventoryManager.Instance?.RewardItem(item, (int)starLevel, source);
-    }
-
-    private static void GrantOutfit(string outfitID, RewardDefinition reward)
-    {
-        if (App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(outfitID) is not { } outfit)
-            return;
-        foreach (var itemID in outfit.RequiredItemIDs)
-            GrantItem(itemID, reward.ItemStarLevel, reward.ID);
-    }
-
     private PendingReward? FindPendingReward(string rewardID) =>
         WalletSave.PendingRewards.Find(pending => pending.Reward?.ID == rewardID);
-
-    private bool GrantOfferOutfit(RewardDefinition reward)
-    {
-        if (!profile.ClickerPlayerProfileStore.OfferFanOutfitIDs.Remove(reward.ID, out var outfitID)
-            || string.IsNullOrEmpty(outfitID))
-        {
-            return false;
-        }
-
-        GrantOutfit(outfitID, reward);
-        return true;
-    }
-
-    private void GrantDoubleDownItem(RewardDefinition reward)
-    {
-        if (profile.ClickerPlayerProfileStore.DoubleDownOffers.Remove(reward.ID, out var item)
-            && !string.IsNullOrEmpty(item.ItemID))
-        {
-            GrantItem(item.ItemID, item.ItemStarLevel, reward.ID);
-        }
-    }
 
     private void Pay(RewardDefinition reward, bool instant, double multiplier)
     {

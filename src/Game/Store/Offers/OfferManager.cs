@@ -117,6 +117,22 @@ public sealed class OfferManager
         End(offer);
     }
 
+    /// <summary>
+    /// Gives what a sold offer adds to its reward. Returns how many times the reward's currencies are due, and whether the reward's own
+    /// outfit was replaced.
+    /// </summary>
+    internal static (double Multiplier, bool HasOutfit) GrantExtras(RewardDefinition reward, ClickerPlayerProfileStore record)
+    {
+        if (App.DefinitionManager.GetOfferDatabase().GetDefinitionByRewardID(reward.ID) is null)
+            return (1, false);
+        var hasOutfit = record.OfferFanOutfitIDs.Remove(reward.ID, out var outfitID) && !string.IsNullOrEmpty(outfitID);
+        if (hasOutfit)
+            Wallet.GrantOutfit(outfitID!, reward);
+        if (record.DoubleDownOffers.Remove(reward.ID, out var item) && !string.IsNullOrEmpty(item.ItemID))
+            Wallet.GrantItem(item.ItemID, item.ItemStarLevel, reward.ID);
+        return (GetWelcomeBackOfferConfig(reward.ID)?.ValueMultiplier ?? 1, hasOutfit);
+    }
+
     /// <summary>Takes away what has run out.</summary>
     public void EndExpired()
     {
