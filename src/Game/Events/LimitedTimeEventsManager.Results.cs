@@ -26,6 +26,19 @@ public sealed partial class LimitedTimeEventsManager
         && record.CurrentEventID == happening.ID
         && record.LastSaveTimeSeconds >= happening.Schedule.StartTimeEpoch;
 
+    /// <summary>Resets the saved progress of a party that the player hasn't joined before, or whose prizes were paid already.</summary>
+    public void BeginAnewIfDue(LimitedTimeEvent happening)
+    {
+        var profile = ProfileManager.Instance!;
+        var record = profile.PlayerProfile.ClickerProfileEvents;
+        if (LastSavedEventIsCurrentEvent() && !record.HasClaimedEventRewards)
+            return;
+        record.SetEventToPrevious(happening.ID);
+        profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
+        record.HasClaimedEventRewards = false;
+        record.LastSaveDateTime = Stage.Clock.UtcNow;
+    }
+
     /// <summary>Opens the results of a party that has ended, if its prizes are unpaid, and finishes once their screen has loaded.</summary>
     public IEnumerator ResultsSequence(bool checkCurrentEventIsActive, bool checkHasRefreshedOnlineEvents)
     {

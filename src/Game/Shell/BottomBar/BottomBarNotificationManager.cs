@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Social;
 using CrumbClub.Game.Store;
 using CrumbClub.Localisation;
@@ -114,17 +113,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
     private void OnModeChangeLoadFinished(ModeType type, ModeType previousMode)
     {
         RefreshEventNotifications();
-        var isFreshEvent = type == ModeType.EventMode
-            && WorldProgressionManager.Instance?.CurrentProgressionData.WorldProgression == 0;
-        m_isNotifyingNewEventBoosts = isFreshEvent || (m_isNotifyingNewEventBoosts && type == ModeType.EventMode);
-        if (isFreshEvent)
-            ShowNewBoosts();
-    }
-
-    private void ShowNewBoosts()
-    {
-        StoreNotification?.SetNotificationValue(UINotificationType.New, LocalizationUtil.GetLocalization("New"));
-        StoreNotification?.ToggleNotificationType(UINotificationType.New, true);
+        AnnounceEventBoosts(type);
     }
 
     private void OnLanguageChanged()

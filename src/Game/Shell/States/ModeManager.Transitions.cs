@@ -29,19 +29,6 @@ public sealed partial class ModeManager
         return isTold;
     }
 
-    /// <summary>Resets the saved progress of a party that the player hasn't joined before, or whose prizes were paid already.</summary>
-    private static void BeginEventAnew(LimitedTimeEvent happening)
-    {
-        var profile = ProfileManager.Instance!;
-        var record = profile.PlayerProfile.ClickerProfileEvents;
-        if (LimitedTimeEventsManager.Instance!.LastSavedEventIsCurrentEvent() && !record.HasClaimedEventRewards)
-            return;
-        record.SetEventToPrevious(happening.ID);
-        profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
-        record.HasClaimedEventRewards = false;
-        record.LastSaveDateTime = Stage.Current.Clock.UtcNow;
-    }
-
     private static void ShowCoinsOfThisMode() => ProfileManager.Instance?.Wallet.UpdateCurrency(CurrencyType.Soft);
 
     private IEnumerator Enter(ModeType type)
@@ -91,8 +78,9 @@ public sealed partial class ModeManager
 
     private IEnumerator EnterEvent()
     {
-        var happening = EnteredEvent = LimitedTimeEventsManager.Instance!.CurrentEvent!;
-        BeginEventAnew(happening);
+        var events = LimitedTimeEventsManager.Instance!;
+        var happening = EnteredEvent = events.CurrentEvent!;
+        events.BeginAnewIfDue(happening);
         Start(ModeType.EventMode, happening, swapCats: m_previousMode == ModeType.MainMode);
         happening.EnterEvent();
         yield return Close(SceneName.LimitedTimeEvents);
