@@ -156,7 +156,7 @@ public sealed class ClickerBaseGenerator : BaseGenerator
         }
     }
 
-    /// <summary>The automatic bites that are due. The rest of the time is kept for the next call, even if the buff has ended by then.</summary>
+    /// <summary>The automatic bites that are due. Remaining time is kept for the next call, even if the buff has ended by then.</summary>
     private int CountTaps(BuffType type, ref double gathered, double time)
     {
         var perSecond = 0.0;

@@ -80,7 +80,7 @@ public partial class UberButton
     /// <summary>The price is a cat break.</summary>
     public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
 
-    /// <summary>The price is a ticket if the player has one, else a cat break; while neither is available, the button is disabled.</summary>
+    /// <summary>The price is a ticket if the player has one, else a cat break. The button is disabled if neither is available.</summary>
     /// <param name="readyState">State while the button can be pressed: Standard beside a more important button.</param>
     public void SetDynamicAdCost(ButtonState readyState = ButtonState.CTA)
     {

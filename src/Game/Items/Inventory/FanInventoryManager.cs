@@ -49,7 +49,7 @@ public sealed class FanInventoryManager : InventoryManager<FanInventoryManager, 
         App.GameEventManager.ItemFanUnEquipped(item, fanID);
     }
 
-    /// <summary>The copies that would be used up for an outfit, of each piece the one with the fewest stars; none if a piece is missing.</summary>
+    /// <summary>The copies that an outfit would use up, of each piece the one with the fewest stars; none if a piece is missing.</summary>
     public static List<PlayerItem>? FindPieces(ItemFanDefinition definition)
     {
         var pieces = new List<PlayerItem>();

@@ -51,7 +51,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     /// <summary>Writes the profile now, or soon; refused for good while it is blocked or the game is loading.</summary>
     public static void SaveProfile(bool instant) => Instance?.Save(instant);
 
-    /// <summary>Puts off all saves until it is disposed of, so that no file ever holds half a change. Then one is written, if any was due.</summary>
+    /// <summary>Puts off all saves until it is disposed of, so that no file holds half a change. Then one is written, if any was due.</summary>
     public SaveHold HoldSaves()
     {
         m_holds++;
