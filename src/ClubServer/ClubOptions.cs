@@ -19,7 +19,7 @@ public sealed record ClubOptions
 
     public IClock Clock { get; init; } = new SystemClock();
 
-    /// <summary>The address that players are sent to; without one, the one under which they found the club.</summary>
+    /// <summary>The address that games use after the handshake; by default, the one they connected to.</summary>
     public string? Address { get; init; }
 
     /// <summary>Older games are asked to update.</summary>

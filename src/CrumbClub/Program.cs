@@ -14,7 +14,7 @@ internal static class Program
     /// <summary>The option that has the game note how it is played, in a file beside the save.</summary>
     private const string c_takeNotes = "--play-notes";
 
-    /// <summary>The option that gives developers figures and jumps ahead, opened with F2.</summary>
+    /// <summary>The option for the developers' panel, which F2 opens: it shows live values and skips ahead.</summary>
     private const string c_developer = "--developer";
 
     /// <summary>How long to wait for the save folder: an instance that was just closed may still be saving.</summary>

@@ -17,7 +17,7 @@ internal sealed class Players(Credentials credentials)
         return player;
     }
 
-    /// <summary>Lets the player in by this token as well.</summary>
+    /// <summary>Adds a token by which the player can log in.</summary>
     public static void Bind(ClubDatabase database, long player, Identity identity, bool isPrimary, Error refusal)
     {
         if (identity.Token.Length == 0)
@@ -49,7 +49,7 @@ internal sealed class Players(Credentials credentials)
     public string NewSession(ClubDatabase database, long player) =>
         credentials.NewSession(player, SaltOf(database, player)!);
 
-    /// <summary>Whose session it is.</summary>
+    /// <summary>The player to whom the session belongs.</summary>
     public long Recognise(ClubDatabase database, string session) =>
         SaltOf(database, Credentials.PlayerOf(session)) is { } salt && credentials.IsSession(session, salt)
             ? Credentials.PlayerOf(session)

@@ -10,7 +10,7 @@ internal sealed class Statement : IDisposable
     private readonly sqlite3 m_connection;
     private readonly sqlite3_stmt m_statement;
 
-    /// <summary>Numbered holes, as in a format, become parameters.</summary>
+    /// <summary>The placeholders {0}, {1} ... of the format become SQL parameters.</summary>
     public Statement(sqlite3 connection, string format, int parameters)
     {
         m_connection = connection;

@@ -54,7 +54,7 @@ internal static class JsonNumbers
         return true;
     }
 
-    /// <summary>Takes the digits of a number's text and sets them in our notation.</summary>
+    /// <summary>Converts a number's text to the notation described above.</summary>
     private static void LayOut(ref UTF8StringBuilder output, ReadOnlySpan<byte> text)
     {
         if (text[0] == '-')

@@ -19,7 +19,7 @@ public sealed class LogFile : IDisposable
     private readonly bool m_goesOn;
     private StreamWriter? m_writer;
 
-    /// <param name="goesOn">A start adds to the file instead of beginning another.</param>
+    /// <param name="goesOn">Whether to append to an existing file instead of starting a new one.</param>
     public LogFile(string folder, string name = "game.log", long limit = c_defaultLimit, bool goesOn = false)
     {
         (m_path, m_limit, m_goesOn) = (Path.Combine(folder, name), limit, goesOn);
@@ -81,7 +81,7 @@ public sealed class LogFile : IDisposable
         }
         catch (IOException)
         {
-            // What the full disk did not take is lost.
+            // The disk may be full: lines not written yet are lost.
         }
         m_writer = null;
     }

@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Draws the masks of scrambled values. Each thread draws its own.</summary>
+/// <summary>Generates the random masks of obfuscated values. Each thread has its own generator.</summary>
 internal static class ObsfucatedHelper
 {
     [ThreadStatic]

@@ -5,7 +5,7 @@ internal interface ICardTexture
 {
     void Read(int x, int y, int width, int height, Span<byte> pixels);
 
-    /// <summary>Copies a part of it to a place in another texture, and leaves no garbage.</summary>
+    /// <summary>Copies a part of it to a place in another texture, without allocating managed memory.</summary>
     void CopyTo(Texture target, int fromX, int fromY, int width, int height, int x, int y);
 
     void Release();

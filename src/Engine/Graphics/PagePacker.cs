@@ -1,15 +1,15 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Finds room for rectangles on a page: each comes to lie on those before it, as low as it can.</summary>
+/// <summary>Finds room for rectangles on a page (skyline packing): each goes on top of those before it, as low as it can.</summary>
 internal sealed class PagePacker(int width, int height)
 {
-    /// <summary>The outline of all that lies there: from each X to the next, the page is taken up to Y.</summary>
+    /// <summary>The skyline: from each X to the next, the page is occupied up to Y.</summary>
     private readonly List<(int X, int Y)> m_outline = [(0, 0)];
 
-    /// <summary>More room at the top; nothing placed so far moves.</summary>
+    /// <summary>May grow: rectangles that were placed before stay where they are.</summary>
     public int Height { get; set; } = height;
 
-    /// <summary>How far up the page is taken.</summary>
+    /// <summary>How far up the page is occupied.</summary>
     public int Top { get; private set; }
 
     public bool TryPlace(int itemWidth, int itemHeight, out int x, out int y)

@@ -24,7 +24,7 @@ public sealed class Sprite : EngineObject
     {
     }
 
-    /// <summary>Has its pixels made by <paramref name="draw"/> when somebody first looks at them.</summary>
+    /// <summary>A sprite whose pixels are made by <paramref name="draw"/> when they are first accessed.</summary>
     internal Sprite(Vector2 size, Vector4 border, Action<Sprite> draw, Func<bool> isAtHand) : this(Texture.White, default, size, border) =>
         (m_draw, m_isAtHand, m_isDrawn) = (draw, isAtHand, false);
 

@@ -44,7 +44,7 @@ public static partial class NativeHeap
         }
         catch (EntryPointNotFoundException)
         {
-            // As above.
+            // Some systems have an allocator without this function.
         }
     }
 

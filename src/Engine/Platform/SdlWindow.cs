@@ -113,7 +113,7 @@ public sealed unsafe class SdlWindow : IGameWindow
 
     public void Present()
     {
-        // Off screen nothing waits for the picture, so frames would pile up.
+        // Off screen no swap waits for the graphics card, so its commands would pile up.
         if (m_isOffScreen)
             Renderer.Finish();
         else

@@ -26,7 +26,7 @@ public static class SystemNotice
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("powershell", ["-NoProfile", "-Command", c_balloon])
             : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript", ["-e", c_banner])
             : new ProcessStartInfo("notify-send", ["--app-name", Sender, "--", title, text]);
-        // Texts never become part of a command.
+        // The scripts read the texts from the environment: within a command, a text could inject code.
         (start.Environment[c_title], start.Environment[c_text]) = (title, text);
         (start.CreateNoWindow, start.UseShellExecute) = (true, false);
         try

@@ -4,7 +4,7 @@ namespace CrumbClub.Engine;
 
 public sealed class SystemClock : IClock
 {
-#pragma warning disable RS0030 // This is the place that all others ask.
+#pragma warning disable RS0030 // The only place that may read it: all others ask IClock.
     public DateTime UtcNow => DateTime.UtcNow;
 #pragma warning restore RS0030
 

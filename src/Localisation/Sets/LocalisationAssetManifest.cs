@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Localisation;
 
-/// <summary>Stands for tables of a package that the game was built without; it only reports that.</summary>
+/// <summary>Stands in for a package of tables that this build doesn't include: loading it only logs an error.</summary>
 public sealed class LocalisationAssetManifest(string name, int sortingOrder, IReadOnlyList<string> supportedLanguages)
     : LocalisationManifest(name, sortingOrder, supportedLanguages)
 {

@@ -29,7 +29,7 @@ public sealed partial class LimitedTimeEventService
             : null;
     }
 
-    /// <summary>These events, which need no login; null when the service could not be asked.</summary>
+    /// <summary>The running or the upcoming events. Needs no login; null when the service could not be asked.</summary>
     public Task<List<LimitedTimeEvent>?> GetCurrentEventsUnAuthed() => GetPublicEvents("current");
 
     /// <inheritdoc cref="GetCurrentEventsUnAuthed"/>

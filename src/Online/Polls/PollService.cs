@@ -3,8 +3,8 @@ using CrumbClub.Online.Polls;
 namespace CrumbClub.Online;
 
 /// <summary>
-/// Polls among the players. Each operation always returns the same list, emptied before each call; entries that could not
-/// be read are null.
+/// Polls among the players. Each operation has one result list, which its next call clears and refills; entries that could
+/// not be read are null.
 /// </summary>
 public sealed class PollService : PlayerService
 {

@@ -45,7 +45,7 @@ public class CloudSaveService : OnlineService
         m_userService = serviceManager.GetService<UserService>();
     }
 
-    /// <summary>Copies the state as it is here.</summary>
+    /// <summary>Writes the local state to the platform's storage.</summary>
     public void WriteToCloud()
     {
         if (m_stateService is not null)
@@ -81,7 +81,7 @@ public class CloudSaveService : OnlineService
         ConflictedProfile = null;
     }
 
-    /// <summary>Stores the copy.</summary>
+    /// <summary>Stores the copy in the platform's storage; does nothing unless overridden.</summary>
     protected virtual void WriteToCloud(string jsonData)
     {
     }

@@ -11,7 +11,7 @@ public sealed class Analytics : Singleton<Analytics>
     private readonly Dictionary<string, CTAHistory> m_ctaHistory = [];
     private readonly List<ICommonSegmentationProvider?> m_commonSegmentationProviders = [];
 
-    /// <summary>Raised whenever a session begins, rests, goes on or ends.</summary>
+    /// <summary>Raised whenever a session starts, pauses, resumes or ends.</summary>
     public event Action<AnalyticsSession.State>? SessionStateChanged;
 
     public List<AnalyticsProvider> Providers { get; } = [];

@@ -23,7 +23,7 @@ public sealed class CrossPromo : Singleton<CrossPromo>
     /// <summary>The page that the player last closed, or 0.</summary>
     public int PreviousPromo { get; private set; }
 
-    /// <summary>Seconds since then.</summary>
+    /// <summary>Seconds since the player closed that page.</summary>
     public long DiffTime { get; private set; }
 
     private long Now => (long)Math.Round((Stage.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds);

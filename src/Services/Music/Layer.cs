@@ -21,12 +21,12 @@ internal sealed class Layer
 
     public float Attack { get; set; } = 0.003f;
 
-    /// <summary>Seconds until only a thousandth is left, as is <see cref="Release"/>.</summary>
+    /// <summary>Seconds in which the loudness falls to a thousandth.</summary>
     public float Decay { get; set; } = 1;
 
     public float Sustain { get; set; }
 
-    /// <summary>Like <see cref="Decay"/> unless given.</summary>
+    /// <summary>The same after the note has ended; <see cref="Decay"/> unless given.</summary>
     public float Release { get; set; }
 
     public Filter Filter { get; set; }

@@ -26,7 +26,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
     /// <summary>Notifications that are due within so many minutes are skipped.</summary>
     protected virtual double MinNotificationDelay => 0.2;
 
-    /// <summary>Begins afresh; safe to repeat.</summary>
+    /// <summary>Cancels all scheduled notifications and collects their kinds anew; safe to repeat.</summary>
     public void Initialise()
     {
         CancelAll();
@@ -39,7 +39,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
         PopulateNotifications(m_allNotifications);
     }
 
-    /// <summary>Keeps the player's answer.</summary>
+    /// <summary>Stores whether the player wants notifications.</summary>
     public static void RegisterForNotifications(bool isWanted)
     {
         DefaultSave.Instance.SetBool(HAS_ASKED_KEY, true);

@@ -5,7 +5,7 @@ public static class SuperButtonType
 {
     public const int Default = 0;
 
-    /// <summary>What the player most likely wants.</summary>
+    /// <summary>Call to action: what the player most likely wants.</summary>
     public const int CTA = 1;
 
     /// <summary>What brings the player to the shop.</summary>

@@ -4,8 +4,8 @@ using CrumbClub.Engine;
 namespace CrumbClub.UiToolkit;
 
 /// <summary>
-/// Sums with rectangles kept as their left, bottom, right and top edges, and with the borders between two of them in
-/// the same order: the form in which shaders take them.
+/// Arithmetic for rectangles stored as their left, bottom, right and top edges, and for borders in the same order: the
+/// form in which shaders take them.
 /// </summary>
 public static class Mathr
 {

@@ -2,7 +2,7 @@ using CrumbClub.Engine;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>Sets a value and says whether it is another one, so that only changes are drawn.</summary>
+/// <summary>Sets a field and returns whether its value changed, so that only changes are drawn.</summary>
 public static class SetPropertyUtility
 {
     public static bool SetColor(ref Colour current, Colour value) => SetStruct(ref current, value);

@@ -17,10 +17,10 @@ public class ScrollGridObject : Poolable
     /// <summary>Columns that the item takes; 0 is the whole row.</summary>
     public int ColumnSpan { get; set; } = 1;
 
-    /// <summary>Across the way the grid scrolls.</summary>
+    /// <summary>The alignment across the scrolling direction.</summary>
     public Anchor HorizontalAnchor { get; set; }
 
-    /// <summary>Along the way the grid scrolls.</summary>
+    /// <summary>The alignment along the scrolling direction.</summary>
     public Anchor VerticalAnchor { get; set; }
 
     public float Width => Rect.Size.X;

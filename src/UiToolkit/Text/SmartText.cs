@@ -190,7 +190,7 @@ public class SmartText : Graphic, ILayoutElement
 
     public float MinHeight => 0;
 
-    // A trace more than needed, so that rounding never costs the last line.
+    // Slightly more than needed, so that rounding never drops the last line.
     public float PreferredHeight => 0.00001f + LayoutGenerator.GetPreferredHeight(
         m_text, GetGenerationSettings(Rect.Size with { Y = 0 }), m_imageSet);
 

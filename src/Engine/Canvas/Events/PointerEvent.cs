@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CrumbClub.Engine;
 
-/// <summary>The mouse or one finger, as it is now. The same object all the time: keep what you need, not the event.</summary>
+/// <summary>The mouse or one finger, as it is now. The object is reused for all its events: copy what you need later.</summary>
 public sealed class PointerEvent
 {
     internal PointerEvent(int pointer) => Pointer = pointer;

@@ -3,7 +3,7 @@ namespace CrumbClub.Engine;
 /// <summary>Objects whose layout must be done again, each the outermost of those that depend on each other.</summary>
 internal sealed class LayoutQueue(Stage stage)
 {
-    /// <summary>Sizes set in one round can ask for another; two that never agree must not hold the frame.</summary>
+    /// <summary>Sizes set in one round can require another; the limit ends layouts that never settle.</summary>
     private const int c_mostRounds = 8;
 
     private readonly HashSet<SceneObject> m_marked = [];

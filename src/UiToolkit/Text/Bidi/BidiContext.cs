@@ -1,6 +1,6 @@
 namespace CrumbClub.UiToolkit;
 
-/// <summary>A text with the direction of each of its characters; made once and used for text after text.</summary>
+/// <summary>A text with the direction of each of its characters. One instance is reused for many texts.</summary>
 public sealed class BidiContext(int capacity)
 {
     /// <summary>The level of a character that takes no part in ordering.</summary>

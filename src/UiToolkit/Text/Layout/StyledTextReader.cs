@@ -84,7 +84,7 @@ internal sealed class StyledTextReader
             case c_nothing or UnicodeData.ZWNJ or UnicodeData.ZWJ or UnicodeData.LRM or UnicodeData.NonChar:
                 return false;
             case c_image:
-                // A zero may also stand in the text itself, where no image belongs to it.
+                // The text itself may contain a NUL character, which has no image.
                 if (m_lastImage is null)
                     return false;
                 data.Image = m_lastImage;
