@@ -8,7 +8,7 @@ public abstract class DeepLinkReceiver : Component
     [ThreadStatic]
     private static Action<string?>? s_openURL;
 
-    /// <summary>Hands a link to whoever receives links now.</summary>
+    /// <summary>Passes a link to the current receiver, if there is one.</summary>
     public static void Deliver(string? url) => s_openURL?.Invoke(url);
 
     protected override void OnWake() => s_openURL += OnOpenURL;

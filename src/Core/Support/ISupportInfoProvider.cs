@@ -1,6 +1,6 @@
 namespace CrumbClub.Core;
 
-/// <summary>Knows something that helps customer support; it goes into the support link.</summary>
+/// <summary>Provides facts for customer support, which go into the support link.</summary>
 public interface ISupportInfoProvider
 {
     /// <summary>Adds its entries, replacing those of the same key from other providers.</summary>

@@ -5,7 +5,7 @@ internal record struct PlayingClip(BoundClip Clip, float FadeSeconds)
 {
     public float Time;
 
-    /// <summary>Where the last step began.</summary>
+    /// <summary>The clip's time before the last step.</summary>
     private float m_since;
 
     public float Weight = FadeSeconds <= 0 ? 1 : 0;
@@ -15,7 +15,7 @@ internal record struct PlayingClip(BoundClip Clip, float FadeSeconds)
     public readonly void Apply(Pose pose, bool wholeBody)
     {
         Clip.Apply(pose, Time, Weight, wholeBody);
-        // A blink may be over within one long step, and is to be seen all the same.
+        // A switch such as a blink can be on for less than one long step, and must be shown nevertheless.
         if (Clip.Clip.Loops && Weight >= 0.5f)
             Clip.ApplyPassedSwitch(pose, m_since, Time);
     }

@@ -11,7 +11,7 @@ public static class SortingLayers
 
     public static IReadOnlyList<string> Names => s_names;
 
-    /// <summary>Where everything lies that isn't told otherwise.</summary>
+    /// <summary>The layer of everything that has no other.</summary>
     internal static int Default { get; } = IndexOf("Default");
 
     public static int IndexOf(string name)

@@ -55,7 +55,7 @@ public sealed class Material : EngineObject
 
     private bool IsPlain => m_values.Count == 0 && m_textures.Count == 0;
 
-    /// <summary>The shader's remark under that name, or nothing.</summary>
+    /// <summary>The shader's tag of that name; empty when it has none.</summary>
     public string Tag(string name) => Shader.Tags.GetValueOrDefault(name, "");
 
     public bool HasProperty(string name) =>

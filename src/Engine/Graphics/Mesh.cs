@@ -13,7 +13,7 @@ public sealed class Mesh
 
     public int SubmeshCount { get; private set; } = 1;
 
-    /// <summary>Open for change in place; stale once a vertex is added.</summary>
+    /// <summary>Can be changed in place. Adding a vertex invalidates the span.</summary>
     public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(m_vertices);
 
     public bool IsEmpty

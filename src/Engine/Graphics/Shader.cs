@@ -32,7 +32,7 @@ public sealed class Shader(string name)
     /// </summary>
     public string? ShadeCode { get; init; }
 
-    /// <summary>Remarks that code can ask a material for.</summary>
+    /// <summary>Texts by which code can tell what the shader supports, see <see cref="Material.Tag"/>.</summary>
     public Dictionary<string, string> Tags { get; init; } = [];
 
     /// <summary>The sets of keywords that it is sure to be drawn with, each as one text. The driver keeps a megabyte for each.</summary>

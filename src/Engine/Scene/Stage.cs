@@ -100,7 +100,7 @@ public sealed class Stage : IDisposable
     /// <summary>Set by whatever changes the picture; a frame in which nothing did is not drawn again.</summary>
     public bool PictureChanged { get; private set; } = true;
 
-    /// <summary>Takes what a component throws; without it the exception goes on to whoever steps the frame.</summary>
+    /// <summary>Handles exceptions of components; without it they propagate to the caller of <see cref="Step"/>.</summary>
     public Action<Exception, EngineObject?>? FaultHandler { get; set; }
 
     /// <summary>What the handler took last.</summary>

@@ -28,7 +28,7 @@ public sealed class SoundBus
 
     internal float GainAfter { get; private set; } = 1;
 
-    /// <summary>Glides towards the wished volume. Buses above must have gone first.</summary>
+    /// <summary>Moves the gain towards the set volume, by a step at most. Advance the buses above first.</summary>
     internal void Advance(float largestStep)
     {
         var wished = m_muted ? 0 : m_volume;

@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.Online;
 
-/// <summary>Who a player claims to be, as the account API wants it; or what is wrong with the claim.</summary>
+/// <summary>A player's identity in the format of the account API; <paramref name="Fault"/> tells why it is invalid.</summary>
 internal sealed record Identity(string Type, Dictionary<string, object?> Payload, string? Fault)
 {
     private const string c_noToken = "Authentication token is not given.";

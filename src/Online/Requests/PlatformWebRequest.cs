@@ -7,7 +7,7 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
 {
     public const string TimeOutError = "Request timeout";
 
-    // Far above any real answer: a server gone wild must not fill the memory.
+    // Far above any real answer, so that a faulty server can't fill the memory.
     private const long c_longestAnswer = 32 << 20;
 
     private readonly Dictionary<string, string> m_headers = [];

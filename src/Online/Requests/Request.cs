@@ -23,7 +23,7 @@ public sealed class Request(string url, Request.Options options)
     /// <summary>The arguments, in the order in which they were first set.</summary>
     public Dictionary<string, object?> RequestData { get; } = [];
 
-    /// <summary>The path, which follows the server's address as it stands.</summary>
+    /// <summary>The path, which is appended unchanged to the server's address.</summary>
     public string URL { get; } = url;
 
     public double StartTime { get; private set; } = float.MinValue;

@@ -10,7 +10,7 @@ public static class RequestSignature
     public const string HEADER_NONCE = "nonce";
     public const string SEQUENCE_ID = "sequence-id";
 
-    /// <summary>Mixed into the secret. No secret itself: without the app's own it signs nothing.</summary>
+    /// <summary>A public constant that is XORed with the app's secret to derive the key.</summary>
     public static ReadOnlySpan<byte> ControlBytes =>
         [0x58, 0xA9, 0xBF, 0xD7, 0x19, 0x83, 0xCC, 0x0B, 0xB7, 0x20, 0xCE, 0xB7, 0xC8, 0x4F, 0x46, 0x8F];
 

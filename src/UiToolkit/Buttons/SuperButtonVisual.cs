@@ -2,7 +2,7 @@ using CrumbClub.Core;
 
 namespace CrumbClub.UiToolkit;
 
-/// <summary>One piece of a button's look, such as its ground, its icon or its text.</summary>
+/// <summary>One piece of a button's look, such as its background, its icon or its text.</summary>
 public sealed class SuperButtonVisual : Poolable
 {
     private List<ISuperButtonContentHandler>? m_contentHandlers;

@@ -78,7 +78,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     /// <summary>Told of an arrow key while the control has the focus. True keeps the focus from moving on.</summary>
     public virtual bool OnMove(Vector2 direction) => false;
 
-    /// <summary>Looks again at everything that the state depends on.</summary>
+    /// <summary>Determines the state again and reports a change.</summary>
     public void RefreshState()
     {
         var state = FindState();

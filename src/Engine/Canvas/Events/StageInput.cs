@@ -26,7 +26,7 @@ public sealed class StageInput
         stage.AddSystem(FramePhase.Input, Run);
     }
 
-    /// <summary>Raised for every event in its turn, after the object it is meant for was told.</summary>
+    /// <summary>Raised for every event in order, after the object that it is meant for has handled it.</summary>
     public event Action<WindowEvent>? Received;
 
     public Focus Focus { get; }

@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Says how much room its object wants. A negative size means that it has no wish.</summary>
+/// <summary>Says how much room its object wants. A negative size means that it requests none.</summary>
 public interface ILayoutElement
 {
     float MinWidth { get; }

@@ -41,7 +41,7 @@ internal sealed class LayoutQueue(Stage stage)
         }
     }
 
-    /// <summary>Widths first, since heights follow from them; wishes are gathered upwards, sizes given downwards.</summary>
+    /// <summary>Widths first, since heights depend on them. Preferred sizes are collected upwards, final ones set downwards.</summary>
     public static void LayOut(SceneObject root)
     {
         if (!root.ActiveInHierarchy)

@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>One step of a <see cref="ServerTaskMachine"/>. It ends well or badly, and knows what follows either way.</summary>
+/// <summary>One step of a <see cref="ServerTaskMachine"/>. It succeeds or fails, and knows the next step for both cases.</summary>
 public abstract class ServerTask
 {
     public enum State

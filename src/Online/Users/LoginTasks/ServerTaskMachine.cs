@@ -1,6 +1,6 @@
 namespace CrumbClub.Online;
 
-/// <summary>Walks through steps, one a frame, which pass values on to each other.</summary>
+/// <summary>Runs steps one after the other, one a frame. They share values.</summary>
 public sealed class ServerTaskMachine
 {
     public const string USER = "user";
@@ -23,7 +23,7 @@ public sealed class ServerTaskMachine
     /// <summary>What the steps share.</summary>
     public Dictionary<string, object?> MachineMetaData { get; private set; } = [];
 
-    /// <summary>What the service said to the last step that asked it.</summary>
+    /// <summary>The service's response to the last step that sent a request.</summary>
     public ResponseStatus<Error>? RelevantResponseStatus { get; set; }
 
     /// <summary>The first task ever added is where the machine begins.</summary>

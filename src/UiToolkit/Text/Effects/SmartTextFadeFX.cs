@@ -125,7 +125,7 @@ public class SmartTextFadeFX : Component, IMeshModifier, IMaterialModifier
             """
     });
 
-    /// <summary>Tells the material all that the shader must know.</summary>
+    /// <summary>Sets the shader's parameters on the material.</summary>
     protected virtual void Describe(Material material) => material.SetVector("_fadeRange", FadeRange);
 
     protected void UpdateMaterial()
