@@ -13,7 +13,6 @@ public sealed class DailyDonutsExtentionConfirmationPopup : NestedPopup
     private const string c_boughtSFX = "rewards/purchase";
 
     private static readonly Colour s_arrow = Colour.Html("#FF9A4D");
-    private static readonly Colour s_longer = Colour.Html("#2E7A3A");
 
     private GameText m_now = null!;
     private GameText m_then = null!;
@@ -97,7 +96,7 @@ public sealed class DailyDonutsExtentionConfirmationPopup : NestedPopup
         var card = Kit.Card(panel, 40, 528, 800, 118);
         m_now = Kit.Label(card, 60, 4, 300, 98, TextLook.Bold(56), alignment: Alignment.MiddleRight);
         Kit.Icon(card, 404, 54, 70, "icon_arrow_right").Colour = s_arrow;
-        m_then = Kit.Label(card, 450, 4, 320, 98, TextLook.Bold(64) with { Colour = s_longer }, alignment: Alignment.MiddleLeft);
+        m_then = Kit.Label(card, 450, 4, 320, 98, TextLook.Bold(64) with { Colour = KitColours.Gain }, alignment: Alignment.MiddleLeft);
         DescriptionText = Kit.CentredLine(panel, 440, 706, 800, TextLook.Reading(36).Soft);
         PurchaseButton = Kit.Button(panel, 210, 742, 460, 152, "DonutTimeExtensionButton", ButtonState.CTA);
     }

@@ -49,7 +49,7 @@ public sealed partial class CurrentMissionScreen
         Kit.Icon(look, Middle, Middle, c_buttonSize, "side_button");
         m_progressChef = Kit.Icon(look, Middle, Middle - 2, 146, "icon_chef").Object;
         m_rewardChef = Kit.Fill(look, "Reward");
-        Kit.Glow(m_rewardChef, Middle - 125, Middle - 125, 250, 250, Colour.FromRgb(0xFFE05A));
+        Kit.Glow(m_rewardChef, Middle - 125, Middle - 125, 250, 250, ColourManager.GetYellows(1));
         Kit.Icon(m_rewardChef, Middle, Middle - 2, 146, "icon_chef_reward");
         m_rewardChef.Add<Hopping>();
         m_smallBar = Kit.ProgressBar(look, 18, 115, 104, 30, "bar_small_fill");

@@ -13,7 +13,6 @@ public sealed partial class MissionUI
     private const float c_iconSize = 98;
 
     private static readonly Colour s_portrait = Colour.FromRgb(0xFFE3EA);
-    private static readonly Colour s_reward = Colour.FromRgb(0xFFF6E4);
 
     private Image m_backingImage = null!;
     private Image m_backingEdge = null!;
@@ -52,7 +51,7 @@ public sealed partial class MissionUI
         m_descriptionText = Kit.Line(root, 174, 54, 508, TextLook.Bold(36));
 
         var reward = Kit.Piece(root, 716, 20, 280, 112, "portrait_back");
-        reward.Colour = s_reward;
+        reward.Colour = KitColours.Cream;
         m_rewardTextBacking = reward.Object;
         m_rewardText = Kit.Label(m_rewardTextBacking, 8, 6, 264, 100, TextLook.Bold(TextLook.Body));
         m_claimedBacking = Kit.Icon(root, 856, 76, 96, "icon_check").Object;

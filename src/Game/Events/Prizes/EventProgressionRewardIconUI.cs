@@ -16,8 +16,6 @@ public sealed class EventProgressionRewardIconUI : Component
     private const float c_lip = 6;
 
     private static readonly Colour s_won = Colour.Html("#FFD45E");
-    private static readonly Colour s_wonLip = Colour.Html("#E0861A");
-    private static readonly Colour s_shade = Colour.Html("#5B2340") with { A = 0.42f };
 
     private ItemDefinition? m_item;
     private bool m_isBonus;
@@ -81,7 +79,7 @@ public sealed class EventProgressionRewardIconUI : Component
     public void ShowState(bool isReached, bool isClaimed, bool isDarkUntilReached)
     {
         m_face.Colour = isReached ? s_won : m_ownFace;
-        m_lip.Colour = isReached ? s_wonLip : m_ownLip;
+        m_lip.Colour = isReached ? ColourManager.GetYellows(3) : m_ownLip;
         m_glow.SetActive(isReached && !isClaimed);
         Darkenator.SetActive(isClaimed || (isDarkUntilReached && !isReached));
     }
@@ -126,7 +124,7 @@ public sealed class EventProgressionRewardIconUI : Component
         m_currency.Object.SetActive(false);
         m_amount = Kit.CentredLine(look, width / 2, height - 13, width - 12, TextLook.Bold(30));
         m_stars = Kit.CentredLine(look, width / 2, height - 14, width - 12, TextLook.Bold(c_starSize));
-        Darkenator = PartyLook.Shape(look, 0, 0, width, height, s_shade).Object;
+        Darkenator = PartyLook.Shape(look, 0, 0, width, height, KitColours.Ink with { A = 0.42f }).Object;
         Darkenator.SetActive(false);
     }
 }

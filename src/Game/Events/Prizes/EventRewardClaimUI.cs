@@ -31,7 +31,7 @@ public sealed class EventRewardClaimUI : Component
 
     public static EventRewardClaimUI Create(SceneObject parent, float x, float y)
     {
-        var card = PartyLook.Card(parent, x, y, 1016, 156, Colour.Html("#FFE79A"), Colour.Html("#E0861A"), Colour.Html("#FFC94A"));
+        var card = PartyLook.Card(parent, x, y, 1016, 156, Colour.Html("#FFE79A"), ColourManager.GetYellows(3), Colour.Html("#FFC94A"));
         var panel = card.Add<EventRewardClaimUI>();
         Kit.Line(card, 40, 50, 400, TextLook.Reading(32), "EventRewardReady");
         panel.m_rewardText = Kit.Line(card, 40, 114, 410, TextLook.Bold(54));

@@ -14,7 +14,7 @@ internal static class PartyLook
 
     public static readonly Colour Violet = Colour.Html("#7A4BC0");
 
-    public static readonly Colour Berry = Colour.Html("#A0446A");
+    public static Colour Berry => KitColours.InkSoft;
 
     public static ProgressionTheme? ThemeOf(LimitedTimeEventDefinition? party) =>
         App.DefinitionManager.GetProgressionThemeDatabase().GetEventThemeByID(party?.VisualsID ?? "");

@@ -8,7 +8,6 @@ namespace CrumbClub.Game.Events;
 public sealed class PartyStreet : Component
 {
     private static readonly Colour s_calmSky = Colour.Html("#CFE0FF");
-    private static readonly Colour s_dusk = Colour.Html("#57183C");
     private static readonly DrawingOptions s_withoutTint = new() { Hidden = ["sky-fill"] };
 
     private Image m_sky = null!;
@@ -40,7 +39,7 @@ public sealed class PartyStreet : Component
         var dusk = Kit.Area(area, 0, 230, Canvas.Width, height - 230, "Dusk").Add<Image>();
         dusk.IsRaycastTarget = false;
         var shade = dusk.Object.Add<GradientEffect>();
-        (shade.From, shade.To) = (s_dusk with { A = 0.45f }, s_dusk with { A = 0 });
+        (shade.From, shade.To) = (KitColours.Dusk with { A = 0.45f }, KitColours.Dusk with { A = 0 });
         Kit.Glow(area, 526, 280, 560, 560);
         m_valance = PartyValance.Create(area);
 

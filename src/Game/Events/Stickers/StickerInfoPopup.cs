@@ -125,7 +125,7 @@ public sealed class StickerInfoPopup : NestedPopup
         area.SiblingIndex = 0;
         var sheen = area.Add<RimLight>();
         (sheen.Radius, sheen.Width, sheen.IsRaycastTarget) = (radius, width, false);
-        sheen.Colour = Colour.Html("#FFC42E");
+        sheen.Colour = ColourManager.GetYellows(2);
         m_sheens.Add(sheen);
     }
 

@@ -51,7 +51,7 @@ internal static class Sprays
         Spin = (-120, 120),
         Size = (0.5f, 1),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FFFFFF"), Colour.Html("#FFF1C9"))
+        ColourOverLife = new Gradient(Colour.White, ColourManager.GetYellows(0))
     };
 
     public static ParticleEffect Touch(ArtLibrary art) => new()
@@ -80,7 +80,7 @@ internal static class Sprays
         Spin = (-180, 180),
         Size = (0.4f, 0.8f),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FFC42E"))
+        ColourOverLife = new Gradient(ColourManager.GetYellows(1), ColourManager.GetYellows(2))
     };
 
     /// <summary>A few stars over an area of the given size.</summary>
@@ -95,7 +95,7 @@ internal static class Sprays
         Rotation = (0, 360),
         Size = (0.5f, 0.8f),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FF9A4D"))
+        ColourOverLife = new Gradient(ColourManager.GetYellows(1), Colour.Html("#FF9A4D"))
     };
 
     public static ParticleEffect TouchWithPaws(ArtLibrary art) => new()
@@ -109,7 +109,7 @@ internal static class Sprays
         Spin = (-90, 90),
         Size = (0.5f, 0.9f),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FF9A4D"))
+        ColourOverLife = new Gradient(ColourManager.GetYellows(1), Colour.Html("#FF9A4D"))
     };
 
     /// <summary>Falling confetti for as long as a party goes on.</summary>
@@ -143,7 +143,7 @@ internal static class Sprays
         Rotation = (-25, 25),
         Size = (0.4f, 0.9f),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FFE05A"), Colour.Html("#FFC42E"))
+        ColourOverLife = new Gradient(ColourManager.GetYellows(1), ColourManager.GetYellows(2))
     };
 
     public static ParticleEffect Hearts(ArtLibrary art) => new()
@@ -160,7 +160,7 @@ internal static class Sprays
         Rotation = (-15, 15),
         Size = (1.6f, 2.6f),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
+        ColourOverLife = new Gradient(ColourManager.GetPinks(2), ColourManager.GetPinks(1))
     };
 
     /// <summary>A few hearts around a happy cat on a screen.</summary>
@@ -177,7 +177,7 @@ internal static class Sprays
         Rotation = (-15, 15),
         Size = (0.5f, 1),
         SizeOverLife = s_popAndShrink,
-        ColourOverLife = new Gradient(Colour.Html("#FF6F91"), Colour.Html("#FF9DB9"))
+        ColourOverLife = new Gradient(ColourManager.GetPinks(2), ColourManager.GetPinks(1))
     };
 
     /// <summary>Rising musical notes.</summary>

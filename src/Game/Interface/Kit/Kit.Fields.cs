@@ -7,7 +7,6 @@ public static partial class Kit
 {
     private const float c_fieldMargin = 26;
 
-    private static readonly Colour s_caret = Colour.Html("#F5364F");
     private static readonly Colour s_selection = Colour.Html("#FFD3DC");
     private static readonly Colour s_hint = Colour.Html("#B08A98");
 
@@ -21,7 +20,7 @@ public static partial class Kit
         var selection = Area(inside, 0, height * 0.2f, 10, height * 0.6f, "Selection").Add<Image>();
         selection.Colour = s_selection;
         var caret = Area(inside, 0, height * 0.2f, 6, height * 0.6f, "Caret").Add<Image>();
-        caret.Colour = s_caret;
+        caret.Colour = ColourManager.Red;
         caret.IsRaycastTarget = selection.IsRaycastTarget = false;
 
         var field = ground.Object.Add<TextField>();

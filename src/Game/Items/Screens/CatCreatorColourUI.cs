@@ -12,8 +12,6 @@ public sealed class CatCreatorColourUI : Component
     private const string c_drawing = "ui/swatch";
     private const float c_ringSize = 170;
 
-    private static readonly Colour s_ring = Colour.Html("#FFC42E");
-
     private CatCreatorScreen? m_screen;
     private Colour m_colour;
     private int m_tabIndex;
@@ -24,7 +22,8 @@ public sealed class CatCreatorColourUI : Component
     {
         var tab = Kit.PictureTab(choices, centreX - Size / 2, centreY - Size / 2, Size, Size, "Colour");
         var mark = Kit.Fill(tab.ScaleParent!, "Chosen");
-        Kit.Picture(mark, (Size - c_ringSize) / 2, (Size - c_ringSize) / 2, c_ringSize, c_ringSize, "fx/ring").Colour = s_ring;
+        Kit.Picture(mark, (Size - c_ringSize) / 2, (Size - c_ringSize) / 2, c_ringSize, c_ringSize, "fx/ring").Colour =
+            ColourManager.GetYellows(2);
         Kit.Icon(mark, Size - 16, 16, 64, "mark_chosen");
         mark.SetActive(false);
         tab.TabPanel = mark;

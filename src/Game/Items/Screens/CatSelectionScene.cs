@@ -17,7 +17,6 @@ public sealed class CatSelectionScene : SceneBuilder
     private const float c_feet = 1462;
 
     private static readonly Colour s_night = Colour.Html("#3A1470");
-    private static readonly Colour s_floor = Colour.Html("#57183C");
     private static readonly Vector2 s_catSize = new Vector2(600, 700) * (670 / 700f);
     private static readonly float[] s_wallTops = [1036, 866, 704, 560];
 
@@ -47,7 +46,7 @@ public sealed class CatSelectionScene : SceneBuilder
     {
         Kit.KeepFacing(world);
         var ground = Kit.Fill(world, "Sky").Add<Image>();
-        ground.Colour = Colour.Html("#BFE6F7");
+        ground.Colour = ColourManager.GetBlues(0);
         Kit.Picture(world, 0, 0, Canvas.Width, Canvas.Height, $"{c_world}/sky");
         Lower("backdrop", 0);
         for (var row = s_wallTops.Length - 1; row >= 0; row--)
@@ -56,8 +55,8 @@ public sealed class CatSelectionScene : SceneBuilder
 
         Shade(0, 1300, s_night, 0.56f, 0.24f);
         Shade(1300, 620, s_night, 0.24f, 0.24f);
-        Shade(1540, 310, s_floor, 0, 1);
-        Shade(1850, 70, s_floor, 1, 1);
+        Shade(1540, 310, KitColours.Dusk, 0, 1);
+        Shade(1850, 70, KitColours.Dusk, 1, 1);
         Kit.Area(world, 56, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
         Kit.Area(world, 572, 0, 460, 1400, "Light").Add<LightCone>().IsRaycastTarget = false;
 

@@ -8,7 +8,6 @@ namespace CrumbClub.Game.Items;
 /// <summary>An outfit to sew, with the pieces it takes.</summary>
 public sealed class ItemFanCraftUI : Component
 {
-    private static readonly Colour s_ownedTextColour = Colour.Html("#2E7A3A");
     private static readonly Colour s_unownedTextColour = Colour.Html("#C42B4E");
 
     /// <summary>Tint for outfits from parties, multiplied with the card's own colour.</summary>
@@ -76,7 +75,7 @@ public sealed class ItemFanCraftUI : Component
                 owned += entry.Count;
             var (picture, count) = m_requirements[i];
             count.Text = UtilStringFormator.ValueDivider($"{owned}", "1", false);
-            count.Colour = owned < 1 ? s_unownedTextColour : s_ownedTextColour;
+            count.Colour = owned < 1 ? s_unownedTextColour : KitColours.Gain;
             picture.Image.Colour = Colour.White with { A = owned < 1 ? 0.4f : 1 };
             CanCraft &= owned > 0;
         }

@@ -15,8 +15,6 @@ public sealed class ItemSmallUI : ScrollGridObject
     private const string c_noStars = "–";
     private const float c_wanted = 0.32f;
 
-    private static readonly Colour s_dark = Colour.Html("#5B2340") with { A = 0.5f };
-
     private PlayerItem? m_requiredItem;
     private bool m_showRequiredIfNull;
     private bool m_shouldBadge;
@@ -133,7 +131,7 @@ public sealed class ItemSmallUI : ScrollGridObject
         Picture = ItemPicture.Add(look, width / 2, edge + window / 2, MathF.Round(width * 0.64f));
         StarText = Kit.Label(look, 4, edge + window, width - 8, height - window - 2 * edge - 4, TextLook.Bold((int)(width * 0.19f)));
         var dark = Kit.Card(look, 0, 0, width, height, "card");
-        dark.Get<Image>()!.Colour = s_dark;
+        dark.Get<Image>()!.Colour = KitColours.Ink with { A = 0.5f };
         DarkenParent = dark;
         var mark = width * 0.3f;
         SelectedParent = Kit.Icon(look, width - mark * 0.24f, mark * 0.24f, 62, "mark_chosen").Object;

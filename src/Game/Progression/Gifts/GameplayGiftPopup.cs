@@ -145,7 +145,7 @@ public sealed class GameplayGiftPopup : NestedPopup
     private void Build(SceneObject panel)
     {
         SubHeaderText = Kit.CentredLine(panel, 440, 114, 780, TextLook.Reading(TextLook.Body).Soft, "FreeGiftSubHeader");
-        Kit.Glow(panel, 110, 90, 660, 560, Colour.Html("#BFE6F7"));
+        Kit.Glow(panel, 110, 90, 660, 560, ColourManager.GetBlues(0));
         m_gift = Kit.Area(panel, 440, 0, 0, 0, "Gift");
         GiftPicture.Create(m_gift, 0, 0);
         var card = Kit.Card(panel, 80, 640, 720, 132);

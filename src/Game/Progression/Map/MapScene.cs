@@ -15,7 +15,7 @@ public sealed class MapScene : SceneBuilder
         screen.IsClosable = true;
 
         var ground = Kit.Fill(canvas, "Ground");
-        ground.Add<Image>().Colour = Colour.Html("#BFE6F7");
+        ground.Add<Image>().Colour = ColourManager.GetBlues(0);
         // Not mirrored in right-to-left languages: the places lie on fixed points of the road.
         screen.PageParent = Kit.Fill(ground, "Pages");
         Kit.KeepFacing(screen.PageParent);

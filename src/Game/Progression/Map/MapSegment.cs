@@ -16,8 +16,6 @@ public sealed class MapSegment : Component
     private const float c_prizeHeight = 84;
     private const float c_bob = 8;
 
-    private static readonly Colour s_glow = Colour.Html("#FFE05A");
-
     private double m_threshold;
     private MapScreen m_mapSceneScreen = null!;
     private RewardDefinition m_reward = null!;
@@ -147,8 +145,8 @@ public sealed class MapSegment : Component
         m_bossThreshold = Kit.Label(pill, 14, 0, 258, 74, TextLook.Bold(42));
 
         m_prizeState = Kit.Area(place, 0, 0, 0, 0, "Prize");
-        Kit.Glow(m_prizeState, -180, -250, 360, 360, s_glow);
-        Kit.Rays(m_prizeState, 0, -70, 460, s_glow);
+        Kit.Glow(m_prizeState, -180, -250, 360, 360, ColourManager.GetYellows(1));
+        Kit.Rays(m_prizeState, 0, -70, 460, ColourManager.GetYellows(1));
         Plate(m_prizeState, "map_plate_prize", 288, 120);
         m_prizeReward = Kit.Icon(m_prizeState, 0, -c_prizeHeight, 198, "gift_big");
         PrizeButton = Kit.Button(m_prizeState, -150, 16, 300, 104, "Claim", ButtonState.CTA);

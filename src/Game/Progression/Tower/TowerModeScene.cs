@@ -48,7 +48,7 @@ public sealed class TowerModeScene : SceneBuilder
     {
         var frame = Kit.Popup(results, 80, 420, 920, 830, "Defeat", canClose: false);
         var panel = frame.Panel;
-        Kit.Glow(panel, 160, 60, 600, 440, Colour.Html("#BFE6F7"));
+        Kit.Glow(panel, 160, 60, 600, 440, ColourManager.GetBlues(0));
         popup.Cats.Add(ScreenCats.Seat(panel, 460, 470, 370, CatClips.Crying));
         Kit.Label(panel, 60, 500, 800, 60, TextLook.Bold(42), "TowerLostH");
         Kit.Label(panel, 60, 560, 800, 60, TextLook.Reading(34).Soft, "TowerLostD");

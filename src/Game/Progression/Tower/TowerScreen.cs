@@ -16,7 +16,7 @@ public sealed class TowerScreen : NestedPopup
     public static TowerScreen Create(SceneObject canvas)
     {
         var (screen, panel) = CreateOnPanel<TowerScreen>(canvas, 80, 480, 920, 910, "TowerH");
-        Kit.Glow(panel, 160, 40, 600, 560, Colour.Html("#BFE6F7"));
+        Kit.Glow(panel, 160, 40, 600, 560, ColourManager.GetBlues(0));
         Kit.Picture(panel, 60, 170, 206, 90, "fx/cloud");
         Kit.Picture(panel, 660, 90, 180, 78, "fx/cloud");
         Kit.Icon(panel, 460, 290, 470, "icon_tower");

@@ -10,8 +10,6 @@ public sealed class AudioSettingsUI : Component
 {
     private const string c_example = "food/bite";
 
-    private static readonly Colour s_sliderColour = Colour.FromRgb(0x2FB8AE);
-    private static readonly Colour s_sliderMuteColour = Colour.FromRgb(0xCDBDBB);
     private static readonly Colour s_mutedText = Colour.FromRgb(0x80506A);
 
     private bool m_isMusic;
@@ -42,7 +40,7 @@ public sealed class AudioSettingsUI : Component
         m_muteImage.SetActive(isMute);
         m_soundImage.SetActive(!isMute);
         m_round.Sprite = Kit.SpriteFor(isMute ? "ui/round_disabled" : "ui/round_standard", 116, 116);
-        m_volumeControl.Fill!.Colour = isMute ? s_sliderMuteColour : s_sliderColour;
+        m_volumeControl.Fill!.Colour = isMute ? ColourManager.ButtonDisabled : ColourManager.ButtonStandard;
         m_label.Colour = isMute ? s_mutedText : KitColours.Ink;
     }
 

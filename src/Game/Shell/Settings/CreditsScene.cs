@@ -8,7 +8,6 @@ public sealed class CreditsScene : SceneBuilder
 {
     private static readonly Colour s_above = Colour.FromRgb(0x3A1028);
     private static readonly Colour s_below = Colour.FromRgb(0x8A2F5B);
-    private static readonly Colour s_lines = Colour.FromRgb(0xFFF6E4);
 
     private static readonly (float X, float Feet, string[] Clothes)[] s_friends =
     [
@@ -52,7 +51,7 @@ public sealed class CreditsScene : SceneBuilder
         screen.Lines = content.Add<CanvasGroup>();
         content.Add<VerticalLayoutGroup>().ControlsChildHeight = true;
         content.Add<ContentSizeFitter>().VerticalFit = SizeFit.PreferredSize;
-        screen.CreditsText = Kit.Label(content, 0, 0, 960, 960, TextLook.Reading(40) with { Colour = s_lines }, alignment: Alignment.UpperCentre);
+        screen.CreditsText = Kit.Label(content, 0, 0, 960, 960, TextLook.Reading(40) with { Colour = KitColours.Cream }, alignment: Alignment.UpperCentre);
         screen.CreditsText.LineSpacing = 1.2f;
         screen.Scroll = window.Add<ScrollView>();
         screen.Scroll.Content = content.Rect;

@@ -10,9 +10,6 @@ internal sealed class PhotoChoice : ScrollGridObject
 {
     public const float Size = 226;
 
-    private static readonly Colour s_ring = Colour.Html("#FFC42E");
-    private static readonly Colour s_strip = Colour.Html("#57183C") with { A = 0.82f };
-
     private UberButton m_button = null!;
     private CatPortrait m_cat = null!;
     private SceneObject m_window = null!;
@@ -29,13 +26,13 @@ internal sealed class PhotoChoice : ScrollGridObject
         choice.m_button = Kit.PictureButton(choice.Object, 0, 0, Size, Size, "Choice");
         var look = choice.m_button.ScaleParent!;
         choice.m_ring = Kit.Piece(look, -12, -12, Size + 24, Size + 24, "portrait_back");
-        choice.m_ring.Colour = s_ring;
+        choice.m_ring.Colour = ColourManager.GetYellows(2);
         choice.m_cat = CatPortrait.Add(look, 0, 0, Size);
         CatImage.Add(choice.m_cat.Cat);
         choice.m_window = Kit.Portrait(look, 0, 0, Size, Colour.White);
         choice.m_place = Kit.Picture(choice.m_window, -94, -160, 400, 711, "world/dessert/backdrop");
         choice.m_strip = Kit.Area(look, 7, Size - 55, Size - 14, 48, "Strip").Add<Image>();
-        (choice.m_strip.Colour, choice.m_strip.IsRaycastTarget) = (s_strip, false);
+        (choice.m_strip.Colour, choice.m_strip.IsRaycastTarget) = (KitColours.Dusk with { A = 0.82f }, false);
         choice.m_name = Kit.Label(choice.m_strip.Object, 6, 0, Size - 26, 46, new TextLook(30, Colour.White));
         choice.m_mark = Kit.Icon(look, Size - 14, 14, 64, "mark_chosen").Object;
         return choice;

@@ -12,7 +12,6 @@ namespace CrumbClub.Game.Social;
 internal sealed class AddFriendPopup : NestedPopup
 {
     private static readonly Colour s_shadow = Colour.Html("#6FA96B");
-    private static readonly Colour s_fault = Colour.Html("#F5364F");
     private static readonly Colour s_faultLine = Colour.Html("#8A1838");
 
     private CatVisualSetupUI m_cat = null!;
@@ -90,7 +89,7 @@ internal sealed class AddFriendPopup : NestedPopup
         m_code = fault.Length == 0 ? code : null;
         if (isWrong)
             m_fault.Trigger(LocalizationUtil.GetLocalization(fault, SocialManager.FriendLimit));
-        m_field.Get<Image>()!.Colour = isWrong ? s_fault : Colour.White;
+        m_field.Get<Image>()!.Colour = isWrong ? ColourManager.Red : Colour.White;
         ShowCat();
         m_send.SetButtonState(m_code is null || !Post.IsOpen || m_isSending ? ButtonState.Disabled : ButtonState.CTA);
     }

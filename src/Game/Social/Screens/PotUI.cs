@@ -12,7 +12,6 @@ internal sealed class PotUI : Component
     private const float c_swayDegrees = 2;
     private const double c_hopSeconds = 3;
 
-    private static readonly Colour s_rays = Colour.Html("#FFE05A") with { A = 0.55f };
     private static readonly Colour s_locked = Colour.Html("#A58AA8") with { A = 0.8f };
 
     private Nursery m_nursery = null!;
@@ -46,7 +45,7 @@ internal sealed class PotUI : Component
         pot.m_nursery = nursery;
         pot.m_light = Kit.Fill(area, "Light");
         Kit.Glow(pot.m_light, -20, -30, c_size + 40, c_size + 40);
-        Kit.Rays(pot.m_light, c_size / 2, c_size / 2 - 20, 400, s_rays);
+        Kit.Rays(pot.m_light, c_size / 2, c_size / 2 - 20, 400, ColourManager.GetYellows(1) with { A = 0.55f });
         pot.Picture = Kit.PictureButton(area, 0, 0, c_size, c_size, "Pot");
         pot.m_tip = pot.Picture.Object.Add<Tooltip>();
         var look = pot.Picture.ScaleParent!;

@@ -1,13 +1,12 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Social;
 
 /// <summary>The drops from the watering can.</summary>
 internal static class WaterDrops
 {
-    private static readonly Colour s_water = Colour.Html("#63C8F2");
-
     public static ParticleEffect Create(ArtLibrary art) => new()
     {
         Sprites = [art.Get("fx/dot")],
@@ -18,6 +17,6 @@ internal static class WaterDrops
         Speed = (100, 360),
         Gravity = new Vector2(0, -1200),
         Size = (0.5f, 1),
-        ColourOverLife = new Gradient(s_water, s_water.WithAlpha(0)),
+        ColourOverLife = new Gradient(ColourManager.GetBlues(1), ColourManager.GetBlues(1).WithAlpha(0)),
     };
 }

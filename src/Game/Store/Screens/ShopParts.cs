@@ -18,7 +18,6 @@ internal static class ShopParts
     private const float c_tileGap = 16;
 
     private static readonly Colour s_time = Colour.Html("#F6D9B4");
-    private static readonly Colour s_stamps = Colour.Html("#8E1F45");
 
     /// <summary>Where the tiles of a row with three begin.</summary>
     public static float TileX(int index) => index % 3 * (c_tileWidth + c_tileGap);
@@ -65,7 +64,7 @@ internal static class ShopParts
     public static void SetStamps(UberButton button, int price)
     {
         button.SetCost(Stamps(price), showParent: true);
-        button.CostText!.Colour = s_stamps;
+        button.CostText!.Colour = KitColours.OnHeader;
     }
 
     public static string Stamps(int count) => $"<sprite name=Coupon>{count}";

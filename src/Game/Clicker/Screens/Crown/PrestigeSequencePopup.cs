@@ -17,8 +17,6 @@ public sealed class PrestigeSequencePopup : NestedPopup
     /// <summary>Where the crown sits on the cat, in the coordinates of its drawing.</summary>
     private static readonly Vector2 s_seat = new(300, 4);
 
-    private static readonly Colour s_light = Colour.Html("#FFC42E");
-
     private CatVisualSetupUI m_cat = null!;
     private Image m_crown = null!;
     private Image m_flash = null!;
@@ -31,7 +29,7 @@ public sealed class PrestigeSequencePopup : NestedPopup
         root.SetActive(false);
         var popup = CreateFor<PrestigeSequencePopup>(root);
         Kit.Veil(root, 0.88f);
-        Kit.Rays(root, 540, 800, 1900, s_light with { A = 0.55f });
+        Kit.Rays(root, 540, 800, 1900, ColourManager.GetYellows(2) with { A = 0.55f });
         Kit.Glow(root, 0, 260, 1080, 1080);
         popup.m_cat = ScreenCats.Seat(root, 540, 1260, 640, CatClips.Laugh);
         popup.m_crown = Kit.Icon(root, 540, c_crownFrom, 330, "tab_icon_prestige");

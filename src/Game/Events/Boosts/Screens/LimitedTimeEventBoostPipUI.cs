@@ -7,9 +7,6 @@ namespace CrumbClub.Game.Events;
 /// <summary>One level of a boost: owned, next or further away.</summary>
 internal sealed class LimitedTimeEventBoostPipUI : Component
 {
-    private static readonly Colour s_edge = Colour.Html("#74304A");
-    private static readonly Colour s_activeColour = Colour.Html("#8BD96B");
-    private static readonly Colour s_nextColour = Colour.Html("#FFE05A");
     private static readonly Colour s_inactiveColour = Colour.Html("#F1DCCB");
     private static readonly Colour s_inactiveTextColour = Colour.Html("#B08A7C");
 
@@ -19,7 +16,7 @@ internal sealed class LimitedTimeEventBoostPipUI : Component
 
     public static LimitedTimeEventBoostPipUI Create(SceneObject parent, float x, float y)
     {
-        PartyLook.Shape(parent, x - 5, y - 5, 102, 82, s_edge);
+        PartyLook.Shape(parent, x - 5, y - 5, 102, 82, KitColours.OnWorld);
         var image = Kit.Piece(parent, x, y, 92, 72, "pill_white");
         var pip = image.Object.Add<LimitedTimeEventBoostPipUI>();
         pip.m_pipImage = image;
@@ -34,7 +31,7 @@ internal sealed class LimitedTimeEventBoostPipUI : Component
     public void UpdateLevelPips(double level, int pipIndex, double multiplier)
     {
         var isNext = pipIndex == level + 1;
-        m_pipImage.Colour = level >= pipIndex ? s_activeColour : isNext ? s_nextColour : s_inactiveColour;
+        m_pipImage.Colour = level >= pipIndex ? ColourManager.GetGreens(1) : isNext ? ColourManager.GetYellows(1) : s_inactiveColour;
         m_pipText.Colour = level >= pipIndex || isNext ? KitColours.Ink : s_inactiveTextColour;
         m_pipText.Text = $"x{UtilStringFormator.FormatClickerNumber(multiplier, 0, 0, true)}";
         m_sheen.Object.SetActive(isNext);

@@ -13,9 +13,6 @@ internal sealed class LimitedTimeEventBoostUI : Component
 {
     private const int c_levels = 4;
 
-    private static readonly Colour s_now = Colour.Html("#57183C");
-    private static readonly Colour s_nowText = Colour.Html("#FFE05A");
-
     private readonly List<LimitedTimeEventBoostPipUI> m_pip = [];
     private LimitedTimeEventBoost? m_limitedTimeEventBoost;
     private UberButton m_purchaseButton = null!;
@@ -31,10 +28,11 @@ internal sealed class LimitedTimeEventBoostUI : Component
         var row = card.Add<LimitedTimeEventBoostUI>();
         Kit.Piece(card, 24, 24, 196, 196, "card_window");
         Kit.Icon(card, 122, 122, 176, icon);
-        var now = Kit.PlainPill(card, 24, 240, 196, 58, s_now);
-        row.m_currentMultiplierText = Kit.Label(now.Object, 10, 0, 176, 54, TextLook.Bold(34) with { Colour = s_nowText });
+        var now = Kit.PlainPill(card, 24, 240, 196, 58, KitColours.Dusk);
+        row.m_currentMultiplierText =
+            Kit.Label(now.Object, 10, 0, 176, 54, TextLook.Bold(34) with { Colour = ColourManager.GetYellows(1) });
         row.m_descriptionText = Kit.Label(card, 250, 26, 720, 60, TextLook.Bold(36), alignment: Alignment.MiddleLeft);
-        PartyLook.Shape(card, 296, 211, 108 * (c_levels - 1), 10, Colour.Html("#74304A"));
+        PartyLook.Shape(card, 296, 211, 108 * (c_levels - 1), 10, KitColours.OnWorld);
         for (var i = 0; i < c_levels; i++)
             row.m_pip.Add(LimitedTimeEventBoostPipUI.Create(card, 250 + 108 * i, 180));
         row.m_purchaseButton = Kit.Button(card, 702, 130, 290, 166, state: ButtonState.CTA);

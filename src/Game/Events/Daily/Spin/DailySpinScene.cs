@@ -11,8 +11,6 @@ public sealed class DailySpinScene : SceneBuilder
     private const int c_guests = 6;
     private const float c_hostHeight = 760;
 
-    private static readonly Colour s_dusk = Colour.Html("#57183C");
-
     protected override void Build(SceneObject root)
     {
         var canvas = Kit.Canvas(root, CanvasOrder.Popup);
@@ -60,7 +58,7 @@ public sealed class DailySpinScene : SceneBuilder
         var dusk = Kit.Area(cover, 0, 1730, Canvas.Width, 190, "Dusk").Add<Image>();
         dusk.IsRaycastTarget = false;
         var fading = dusk.Object.Add<GradientEffect>();
-        (fading.From, fading.To) = (s_dusk with { A = 0.7f }, s_dusk with { A = 0.3f });
+        (fading.From, fading.To) = (KitColours.Dusk with { A = 0.7f }, KitColours.Dusk with { A = 0.3f });
 
         foreach (var (x, friend) in (ReadOnlySpan<(float, int)>)[(128, 1), (952, 2)])
         {

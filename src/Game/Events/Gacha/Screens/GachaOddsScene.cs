@@ -15,11 +15,9 @@ public sealed class GachaOddsScene : SceneBuilder
     private const float c_width = 1016;
     private const float c_endOfList = 340;
 
-    private static readonly Colour s_chance = Colour.Html("#A0446A");
     private static readonly Colour s_copies = Colour.Html("#7A4BC0");
     private static readonly Colour s_partyLine = Colour.Html("#57308C");
     private static readonly Colour s_won = Colour.Html("#5DBB4A");
-    private static readonly Colour s_ground = Colour.Html("#57183C");
 
     protected override void Build(SceneObject root)
     {
@@ -93,7 +91,7 @@ public sealed class GachaOddsScene : SceneBuilder
         row.Picture = ItemPicture.Add(body, 79, 56, 84);
         row.NameText = Kit.Label(body, 168, 4, 560, 100, TextLook.Bold(37), alignment: Alignment.MiddleLeft);
         row.OddsText = Kit.Label(
-            body, 168, 4, 400, 100, TextLook.Bold(44) with { Colour = s_chance }, alignment: Alignment.MiddleLeft);
+            body, 168, 4, 400, 100, TextLook.Bold(44) with { Colour = KitColours.InkSoft }, alignment: Alignment.MiddleLeft);
         row.StarLevelText = Kit.Label(body, 168, 60, 400, 44, TextLook.Bold(32), alignment: Alignment.MiddleLeft);
         row.CountText = Capsule(body, 820, 27, 100, 58, s_copies, 34);
         Kit.Icon(body, 964, 57, 52, "icon_info");
@@ -117,8 +115,8 @@ public sealed class GachaOddsScene : SceneBuilder
         var fade = Kit.Area(canvas, 0, 1590, Canvas.Width, 130, "Fade").Add<Image>();
         fade.IsRaycastTarget = false;
         var gradient = fade.Object.Add<GradientEffect>();
-        (gradient.To, gradient.From) = (s_ground with { A = 0 }, s_ground);
-        Kit.Area(canvas, 0, 1720, Canvas.Width, 200, "Ground").Add<Image>().Colour = s_ground;
+        (gradient.To, gradient.From) = (KitColours.Dusk with { A = 0 }, KitColours.Dusk);
+        Kit.Area(canvas, 0, 1720, Canvas.Width, 200, "Ground").Add<Image>().Colour = KitColours.Dusk;
 
         screen.BackButton = Kit.RoundButton(canvas, 104, 1802, 128, "icon_arrow_left");
         var buttons = screen.Buttons = canvas.Add<GachaButtons>();

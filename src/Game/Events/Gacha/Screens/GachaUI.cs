@@ -18,7 +18,6 @@ internal sealed class GachaUI : ShopSection
     private static readonly Colour s_card = Colour.Html("#FFE3EA");
     private static readonly Colour s_lip = Colour.Html("#E58AA2");
     private static readonly Colour s_waiting = Colour.Html("#F7C4D2");
-    private static readonly Colour s_waitingText = Colour.Html("#8E1F45");
     private static readonly Colour s_dawn = Colour.Html("#FFC9A0");
 
     private readonly List<Image> m_charms = [];
@@ -92,7 +91,7 @@ internal sealed class GachaUI : ShopSection
         var waiting = Kit.PlainPill(card, 28, 1110, 468, 92, s_waiting);
         m_nextFreeGacha = waiting.Object;
         var timer = m_nextFreeGacha.Add<ShopTimer>();
-        timer.Label = Kit.PillText(m_nextFreeGacha, TextLook.Bold(36) with { Colour = s_waitingText });
+        timer.Label = Kit.PillText(m_nextFreeGacha, TextLook.Bold(36) with { Colour = KitColours.OnHeader });
         (timer.Key, timer.End) = ("NextFreeGacha", static () => Manager.NextFreeGachaTime);
     }
 

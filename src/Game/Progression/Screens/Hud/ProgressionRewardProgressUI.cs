@@ -10,8 +10,6 @@ public sealed class ProgressionRewardProgressUI : Component
 {
     private const float c_shineSeconds = 0.35f;
 
-    private static readonly Colour s_gold = Colour.Html("#FFC42E");
-
     public UberButton MapButton { get; set; } = null!;
 
     /// <summary>Fills around the button.</summary>
@@ -66,7 +64,7 @@ public sealed class ProgressionRewardProgressUI : Component
     {
         var party = ModeManager.Current == ModeType.EventMode ? LimitedTimeEventsManager.Instance?.CurrentEvent : null;
         PartyGround.SetActive(party is not null);
-        ProgressBar.Colour = party is null ? s_gold : PartyLook.ColourOf(party.Definition);
+        ProgressBar.Colour = party is null ? ColourManager.GetYellows(2) : PartyLook.ColourOf(party.Definition);
         if (party is not null)
         {
             ShowPresent(false);

@@ -12,7 +12,6 @@ public sealed class ModeLoadScene : SceneBuilder
     private const float c_pawSize = 88;
 
     private static readonly Colour s_top = Colour.Html("#B4477A");
-    private static readonly Colour s_bottom = Colour.Html("#57183C");
 
     protected override void Build(SceneObject root)
     {
@@ -36,7 +35,7 @@ public sealed class ModeLoadScene : SceneBuilder
     {
         var ground = Kit.Fill(cover, "Ground").Add<Image>();
         var fading = ground.Object.Add<GradientEffect>();
-        (fading.From, fading.To) = (s_bottom, s_top);
+        (fading.From, fading.To) = (KitColours.Dusk, s_top);
         for (var row = 0; row < c_rows; row++)
         {
             for (var x = 110 + (row % 2 * c_columnWidth / 2); x < Canvas.Width + c_pawSize; x += c_columnWidth)

@@ -40,7 +40,7 @@ internal sealed class PieceOnSale : Component
         tile.BuyButton.PreservesButtonState = true;
 
         tile.m_bought = Kit.Fill(card, "Bought");
-        var veil = Kit.PlainPill(tile.m_bought, 0, 0, c_width, Height - 8, Colour.Html("#FFF6E4") with { A = 0.45f });
+        var veil = Kit.PlainPill(tile.m_bought, 0, 0, c_width, Height - 8, KitColours.Cream with { A = 0.45f });
         var mark = Kit.PlainPill(tile.m_bought, 30, 274, 268, 84, Colour.Html("#DDF3CB"));
         Kit.Icon(mark.Object, 54, 40, 52, "icon_check");
         Kit.Label(mark.Object, 84, 0, 168, 80, TextLook.Bold(36), "Purchased");
