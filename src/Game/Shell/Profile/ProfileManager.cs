@@ -103,7 +103,10 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
             Save(instant: true);
     }
 
-    /// <summary>The wallet's record is live, so snapshot the generators too, or a save holds the price without the purchase.</summary>
+    /// <summary>
+    /// Saves the whole profile when anybody asks for a save: the wallet's record is live, so without a new snapshot of the
+    /// generators the file would hold a price without its purchase.
+    /// </summary>
     private void SaveSoon() => Save(instant: false);
 
     private void Save(bool instant)
