@@ -109,7 +109,7 @@ internal sealed class FrameWalk : IDisposable
         World.CurrentProgressionData.WorldProgression = end - 1;
         for (var bites = 0; World.GetCurrentWorldProgression() < end; bites++)
         {
-            Assert.True(bites < c_mostBites, $"Nobody gets past district {end}. On the screen: {m_game.Screen}");
+            Assert.True(bites < c_mostBites, $"Nobody wins trophy {end}. On the screen: {m_game.Screen}");
             // A rival from whom the player has run away waits to be called.
             if (World is { IsVersingBoss: false, IsInBossStartSequence: false } && World.IsBossNode())
                 World.StartBossButtonPressed();

@@ -39,7 +39,7 @@ internal static class HourBenchmark
         for (var bites = 0; world.GetCurrentWorldProgression() < end; bites++)
         {
             if (bites == c_mostBites)
-                throw new InvalidOperationException($"Nobody gets past district {end}.");
+                throw new InvalidOperationException($"Nobody wins trophy {end}.");
             world.ProgressSubNodeWithAllGenerators(world.GetSubNodeMaxValue() / c_bitesPerFood);
             game.Step(c_frame);
             SceneStateManager.Instance!.CloseAllScreens();
