@@ -95,7 +95,7 @@ public abstract partial class NotificationManager<T> : Singleton<T> where T : No
 
     private void OnNotificationsRegistered(string token)
     {
-        Log.Info(LogID.NOTIFICATIONS, "OnNotificationsRegistered: {0}", token);
+        Log.Info(LogID.NOTIFICATIONS, "OnNotificationsRegistered");
         FireResponse(true, token);
     }
 

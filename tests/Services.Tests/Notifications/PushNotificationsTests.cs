@@ -8,10 +8,13 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)), new Random(1));
     private readonly string m_folder = Directory.CreateTempSubdirectory("push").FullName;
     private readonly List<string> m_tokens = [];
+    private readonly List<string> m_log = [];
+    private readonly Action<LogChannel, string> m_output = EngineLog.Output;
 
     public PushNotificationsTests()
     {
         DefaultSave.Restart(m_folder);
+        EngineLog.Output = (_, line) => m_log.Add(line);
         PushNotifications.Instance.DeviceRegistered += m_tokens.Add;
     }
 
@@ -24,6 +27,7 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     public void Dispose()
     {
         m_stage.Dispose();
+        EngineLog.Output = m_output;
         Directory.Delete(m_folder, recursive: true);
     }
 
@@ -43,6 +47,9 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
         // What the game itself calls for doesn't depend on it.
         Assert.Equal((isReached, true), (Calls.HasRegistered, Calls.IsWanted));
         Assert.Equal((isReached, "word"), await answer);
+        // Whoever knows the token can send to this device.
+        Assert.Contains(m_log, static line => line.Contains("RegisterDevice", StringComparison.Ordinal));
+        Assert.DoesNotContain(m_log, static line => line.Contains("word", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class PushNotifications : Singleton<PushNotifications>
 
     private void OnTokenReceived(string token)
     {
-        Log.Info(LogID.NOTIFICATIONS, "Push token received: {0}", token);
+        Log.Info(LogID.NOTIFICATIONS, "Push token received");
         PushToken = token;
         DeviceRegistered?.Invoke(token);
     }
