@@ -36,7 +36,7 @@ public static class KitColours
     public static Colour OnWorld => Named("outline");
 
     /// <summary>Dark grounds and shades under white texts.</summary>
-    public static Colour Dusk => Named("barLine");
+    public static Colour Dusk => OnBar;
 
     /// <summary>Lies over the world while a popup is open.</summary>
     public static Colour Veil { get; } = Colour.FromRgb(0x3A1028);
