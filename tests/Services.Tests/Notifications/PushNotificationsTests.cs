@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using CrumbClub.Engine;
 using CrumbClub.SaveStore;
 
@@ -8,13 +9,14 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     private readonly Stage m_stage = new(new ManualClock(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc)), new Random(1));
     private readonly string m_folder = Directory.CreateTempSubdirectory("push").FullName;
     private readonly List<string> m_tokens = [];
-    private readonly List<string> m_log = [];
-    private readonly Action<LogChannel, string> m_output = EngineLog.Output;
+
+    /// <summary>All that is logged meanwhile, also by tests that run at the same time.</summary>
+    private readonly ConcurrentQueue<string> m_log = [];
 
     public PushNotificationsTests()
     {
         DefaultSave.Restart(m_folder);
-        EngineLog.Output = (_, line) => m_log.Add(line);
+        EngineLog.Written += OnLogged;
         PushNotifications.Instance.DeviceRegistered += m_tokens.Add;
     }
 
@@ -27,7 +29,7 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
     public void Dispose()
     {
         m_stage.Dispose();
-        EngineLog.Output = m_output;
+        EngineLog.Written -= OnLogged;
         Directory.Delete(m_folder, recursive: true);
     }
 
@@ -41,15 +43,15 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
         var answer = Calls.Instance.RegisterForNotifications();
         m_stage.Step();
         Assert.False(answer.IsCompleted);
-        (isReached ? TokenReceived : RegistrationFailed)!("word");
+        (isReached ? TokenReceived : RegistrationFailed)!("secret word");
         m_stage.Step();
         Assert.True(answer.IsCompleted);
         // What the game itself calls for doesn't depend on it.
         Assert.Equal((isReached, true), (Calls.HasRegistered, Calls.IsWanted));
-        Assert.Equal((isReached, "word"), await answer);
+        Assert.Equal((isReached, "secret word"), await answer);
         // Whoever knows the token can send to this device.
         Assert.Contains(m_log, static line => line.Contains("RegisterDevice", StringComparison.Ordinal));
-        Assert.DoesNotContain(m_log, static line => line.Contains("word", StringComparison.Ordinal));
+        Assert.DoesNotContain(m_log, static line => line.Contains("secret word", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -91,6 +93,8 @@ public sealed class PushNotificationsTests : IDisposable, IPushMessaging
         m_stage.Step();
         Assert.Equal(["b", "a", "c"], shown);
     }
+
+    private void OnLogged(LogChannel channel, string line) => m_log.Enqueue(line);
 
     private sealed class Calls : NotificationManager<Calls>
     {
