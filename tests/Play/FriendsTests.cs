@@ -88,6 +88,42 @@ public sealed class FriendsTests
         Assert.Equal(0, Social.Gifts.Waiting);
     }
 
+    /// <summary>Only one of them knows that the friendship has ended.</summary>
+    [Fact]
+    public void AFriendWhoSaidGoodbyeCanBeAskedAgain()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(7001);
+        Assert.NotNull(Social.Rewards.Take());
+        club.Answers["/inbox/v1.1/send_message/user"] = "{}";
+        var code = (Social.Cards.OwnCode! with { ID = 7001 }).ToString();
+        game.Show(SceneName.Social);
+        game.Click("AddPlayer");
+        Paste($"{(code[0] == '1' ? '2' : '1')}{code[1..]}");
+        game.Step(5);
+        Assert.True(game.Screen.Shows(LocalizationUtil.GetLocalization("FriendCodeWrong")));
+        game.Picture("wrong_code");
+        Paste(code);
+        Assert.False(game.Screen.Shows(LocalizationUtil.GetLocalization("FriendCodeWrong")));
+        game.Click("SendRequest");
+        game.StepUntil(() => game.Screen.Shows(LocalizationUtil.GetLocalization("RequestSentToast")), "request on its way");
+        Deliver(club, """{"kind": "friend_accept", "from": 7001}""");
+        InboxManager.Instance!.RefreshSoon();
+        game.Step(8);
+        Assert.Equal([7001], Social.FriendIDs);
+        Assert.Equal(0, DefaultSave.Instance.GetList("social:asked")!.Count);
+
+        void Paste(string text)
+        {
+            game.Stage.Window!.Clipboard = text;
+            game.Step(0.5);
+            game.Click("Paste");
+            game.Step(0.5);
+        }
+    }
+
     /// <summary>Whoever is answered goes, and the next one stands where the player still clicks; in the end a friend to send a gift to.</summary>
     [Fact]
     public void ADoubleClickAnswersOnePlayer()
@@ -188,6 +224,8 @@ public sealed class FriendsTests
         game.ChooseCat();
         game.StepUntil(static () => InboxManager.Instance!.UnseenMessagesAmount() == 1, "letter from the club");
         var before = Gems;
+        InboxManager.Instance!.OpenAll();
+        Assert.Equal((1, false), (InboxManager.Instance.UnseenMessagesAmount(), InboxManager.Instance.CanOpenAll()));
         game.Show(SceneName.Inbox);
         game.Click("Letter");
         game.Step(0.5);
@@ -224,8 +262,8 @@ public sealed class FriendsTests
         using var game = new PlayedGame(club: club);
         game.ChooseCat();
         game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
-        game.Show(SceneName.Inbox);
-        game.Click("Letter");
+        InboxManager.Instance!.OpenAll();
+        Assert.Equal(0, InboxManager.Instance.UnseenMessagesAmount());
         game.Restart();
         game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
         RemoteConfigDatabaseHolder.UpdateDatabase("Rewards", """{"m_definitions": [{"m_id": "new_present", "m_premiumCurrencyValue": 7}]}""");

@@ -57,11 +57,12 @@ public sealed partial class SocialManager
                 m_owedAnswers.Add(from);
                 m_done.Add(letter);
                 return true;
-            case "friend_accept" when m_asked.Has(from) && !FriendIDs.Contains(from):
+            case "friend_accept" when m_asked.Has(from):
                 // The sender has this player as a friend already, so the letter waits until there is room.
-                if (IsFull)
+                if (IsFull && !FriendIDs.Contains(from))
                     return false;
-                Data.FriendDunvelIDs.Add(from);
+                if (!FriendIDs.Contains(from))
+                    Data.FriendDunvelIDs.Add(from);
                 m_asked.Remove(from);
                 m_done.Add(letter);
                 return true;

@@ -12,7 +12,8 @@ namespace CrumbClub.Game.Social;
 internal sealed class AddFriendPopup : NestedPopup
 {
     private static readonly Colour s_shadow = Colour.Html("#6FA96B");
-    private static readonly Colour s_faultLine = Colour.Html("#8A1838");
+    private static readonly Colour s_faultInk = Colour.Html("#8A1838");
+    private static readonly Colour s_faultGround = Colour.Html("#FFC4CD");
 
     private CatVisualSetupUI m_cat = null!;
     private GameText m_question = null!;
@@ -21,7 +22,7 @@ internal sealed class AddFriendPopup : NestedPopup
     private TextField m_field = null!;
     private UberButton m_paste = null!;
     private UberButton m_send = null!;
-    private FloatingTextAnimator m_fault = null!;
+    private GameText m_fault = null!;
     private PlayerCode? m_code;
     private bool m_isSending;
 
@@ -60,8 +61,8 @@ internal sealed class AddFriendPopup : NestedPopup
         null => "FriendCodeWrong",
         _ when IsOwn(code) => "FriendCodeOwn",
         _ when code.ID == GameDunvelManager.GetDunvelId() || (GameDunvelManager.IsAlone && code.ID > User.LastNeighbour) => "SocialOtherClub",
-        _ when SocialManager.Instance.FriendIDs.Contains(code.ID) => "FriendCodeKnown",
-        _ when SocialManager.Instance.IsFull => "FriendListFull",
+        // Sent again, it renews a friendship that the other one has ended.
+        _ when SocialManager.Instance.IsFull && !SocialManager.Instance.FriendIDs.Contains(code.ID) => "FriendListFull",
         _ => ""
     };
 
@@ -87,9 +88,8 @@ internal sealed class AddFriendPopup : NestedPopup
         var letters = text.Count(static letter => letter != '-' && !char.IsWhiteSpace(letter));
         var isWrong = fault.Length > 0 && (isWhole || letters >= PlayerCode.Length);
         m_code = fault.Length == 0 ? code : null;
-        if (isWrong)
-            m_fault.Trigger(LocalizationUtil.GetLocalization(fault, SocialManager.FriendLimit));
-        m_field.Get<Image>()!.Colour = isWrong ? ColourManager.Red : Colour.White;
+        m_fault.Text = isWrong ? LocalizationUtil.GetLocalization(fault, SocialManager.FriendLimit) : "";
+        m_field.Get<Image>()!.Colour = isWrong ? s_faultGround : Colour.White;
         ShowCat();
         m_send.SetButtonState(m_code is null || !Post.IsOpen || m_isSending ? ButtonState.Disabled : ButtonState.CTA);
     }
@@ -147,10 +147,7 @@ internal sealed class AddFriendPopup : NestedPopup
         m_field = Kit.TextField(panel, 40, 690, 620, 108, 28, "FriendCodeHint");
         m_field.MaxLength = 48;
         m_paste = Kit.Button(panel, 676, 692, 204, 104, "Paste");
-        m_send = Kit.Button(panel, 230, 846, 460, 140, "SendRequest", ButtonState.CTA);
-        m_fault = Kit.FloatingText(panel, 840, TextLook.White(38, s_faultLine));
-        m_fault.Start = new Vector2(0, 1050 / 2 - 656);
-        m_fault.End = m_fault.Start + new Vector2(0, 60);
-        m_fault.Duration = 1.2f;
+        m_send = Kit.Button(panel, 230, 860, 460, 140, "SendRequest", ButtonState.CTA);
+        m_fault = Kit.CentredLine(panel, 460, 838, 840, new TextLook(36, s_faultInk));
     }
 }
