@@ -62,8 +62,11 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         TellUnseen();
     }
 
-    /// <summary>Opens all letters. Presents stay in them.</summary>
-    public void OpenAll() => m_letters.ForEach(Open);
+    /// <summary>There are unopened letters that <see cref="OpenAll"/> would open.</summary>
+    public bool CanOpenAll() => m_letters.Exists(letter => !IsSeen(letter) && !HoldsPresent(letter));
+
+    /// <summary>Opens all letters but those with a present that the player can still take.</summary>
+    public void OpenAll() => m_letters.FindAll(letter => !HoldsPresent(letter)).ForEach(Open);
 
     /// <summary>Pays a letter's present, once and for all.</summary>
     public bool Claim(Letter letter)
@@ -101,6 +104,8 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         double.TryParse(RemoteBalancingManager.GetSetting("inbox_refresh", ""), CultureInfo.InvariantCulture, out var seconds)
             ? Math.Max(seconds, c_shortestPause)
             : c_refreshInterval;
+
+    private bool HoldsPresent(Letter letter) => letter.Reward is not null && !IsRead(letter);
 
     private async void Refresh()
     {

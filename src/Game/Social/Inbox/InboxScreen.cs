@@ -97,7 +97,7 @@ internal sealed class InboxScreen : ScreenBase, IScrollGridProvider
             Page.Show(m_letter);
         else if (Letters.Count > 0)
             ShowList();
-        ReadAllButton.SetButtonState(Inbox?.UnseenMessagesAmount() > 0 ? ButtonState.Standard : ButtonState.Disabled);
+        ReadAllButton.SetButtonState(Inbox?.CanOpenAll() == true ? ButtonState.Standard : ButtonState.Disabled);
     }
 
     /// <summary>Shows the list, in a smaller panel if there are few letters.</summary>
