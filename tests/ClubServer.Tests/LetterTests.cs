@@ -97,19 +97,34 @@ public sealed class LetterTests
     {
         using var club = new TestClub();
         var (mia, tom) = (club.Join(), club.Join());
-        for (var i = 0; i < 210; i++)
-            mia.Write(tom.Id, new() { ["kind"] = "flood" });
+        var others = Enumerable.Range(0, 13).Select(_ => club.Join()).ToList();
+        foreach (var other in others[..6])
+            Assert.Equal(40, Flood(other, tom));
+        others[0].Write(mia.Id, new() { ["kind"] = "gift" });
+        Assert.Single(mia.Letters("gift"));
 
+        // Gifts of somebody whom Tom has asked wait for the answer, so it comes first, and a repeated one waits once.
+        others[6].Write(tom.Id, new() { ["kind"] = "friend_accept" });
+        others[6].Write(tom.Id, new() { ["kind"] = "friend_accept" });
         var first = tom.Letters();
+        Assert.Equal(others[6].Id, first[0].Object("data").Number("from"));
         foreach (var letter in first)
             tom.Ask("/inbox/v1.1/set_read/user", new() { ["id"] = letter.Number("id") });
-        Assert.Equal((200, 12), (first.Count, tom.Letters().Count));
+        Assert.Equal((200, 43), (first.Count, tom.Letters().Count));
+        Assert.Equal(40, Flood(others[0], tom));
 
-        for (var more = 0; TestClub.ErrorOf(mia.Write(tom.Id, new() { ["kind"] = "flood" })) == Error.None; more++)
-            Assert.InRange(more, 0, 1000);
+        Assert.InRange(others.Sum(other => Flood(mia, other)), 400, 520);
         Assert.Equal(Error.LimitExceeded, TestClub.ErrorOf(mia.Write(2, new() { ["kind"] = "friend_request" })));
         club.Clock.Advance(31 * 24 * 3600);
         Assert.Equal(Error.None, TestClub.ErrorOf(mia.Write(tom.Id, new() { ["kind"] = "gift" })));
+
+        static int Flood(TestPlayer sender, TestPlayer recipient)
+        {
+            var taken = 0;
+            while (taken < 1000 && TestClub.ErrorOf(sender.Write(recipient.Id, new() { ["kind"] = "flood" })) == Error.None)
+                taken++;
+            return taken;
+        }
     }
 
     [Fact]

@@ -75,19 +75,17 @@ internal sealed class Inbox(Neighbours neighbours, EventSchedule events)
             throw new ClubException(Error.MessagingRecipientNotExist, "There is no such player.");
 
         call.Database.Run($"DELETE FROM letters WHERE player = {recipient} AND expires <= {call.Now}");
-        var guid = Letter.NameFor(call);
-        if (content.TextOr("kind", "") == "friend_request")
-        {
-            // A repeated request replaces the first one.
-            var question = $"{Letter.Question}{call.Player}-{recipient}-";
+        var kind = content.TextOr("kind", "");
+        var prefix = Letter.PrefixFor(call, recipient, kind);
+        // A repeated friend request, or answer to one, replaces the first.
+        if (kind is "friend_request" or "friend_accept")
             call.Database.Run($"""
-                DELETE FROM letters WHERE player = {recipient} AND is_read = 0 AND substr(guid, 1, {question.Length}) = {question}
+                DELETE FROM letters WHERE player = {recipient} AND is_read = 0 AND substr(guid, 1, {prefix.Length}) = {prefix}
                 """);
-            guid = $"{question}{Guid.NewGuid():N}";
-        }
+        Limits.Check(Letter.CountWaiting(call, recipient) + 1, Limits.MostWaiting, "unread letters of one player to another");
         new Letter
         {
-            Guid = guid,
+            Guid = $"{prefix}{Guid.NewGuid():N}",
             Starts = call.Now,
             Expires = call.Now + (Math.Clamp(duration, 0, c_longest / unit) * unit),
             Data = content,

@@ -6,10 +6,14 @@ namespace CrumbClub.ClubServer;
 /// <summary>A letter in one player's inbox, visible from its start until it expires.</summary>
 internal sealed record Letter
 {
-    /// <summary>The prefix of a friend request's guid.</summary>
-    public const string Question = "ask-";
+    private const string c_sent = "from-";
 
-    private const string c_answer = "from-";
+    /// <summary>Begins the guid of a friend request.</summary>
+    private const string c_question = "ask-";
+
+    /// <summary>Stands in the guid of the answer to one, between the numbers of its sender and its recipient.</summary>
+    private const string c_answer = "-yes-";
+
     private const int c_mostAtOnce = 200;
 
     public string Guid { get; init; } = System.Guid.NewGuid().ToString("N");
@@ -32,24 +36,35 @@ internal sealed record Letter
     public bool IsRead { get; init; }
 
     /// <summary>
-    /// The player's current letters, the oldest first, up to a limit. Friend requests come last: they stay unread until
-    /// they are answered, so many of them would keep all others out.
+    /// The player's current letters, the oldest first, up to a limit. Answers to friend requests come before all others,
+    /// since gifts may wait for them. The requests come last: they stay unread until they are answered, so many of them
+    /// would keep all others out.
     /// </summary>
     public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
         $"""
         SELECT id, guid, type, starts, expires, data, title, body, is_read FROM letters
         WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now}
-        ORDER BY is_read, substr(guid, 1, {Question.Length}) = {Question}, id LIMIT {c_mostAtOnce}
+        ORDER BY is_read, instr(guid, {c_answer}) = 0, substr(guid, 1, {c_question.Length}) = {c_question}, id
+        LIMIT {c_mostAtOnce}
         """,
         Read);
 
     /// <summary>
-    /// A new guid for a letter that this player sends, or for a neighbour's reply to it. <see cref="CountSent"/> finds it by its prefix.
+    /// How the guid of a letter begins that this player sends, or of a neighbour's reply to it. <see cref="CountSent"/> finds
+    /// it by that.
     /// </summary>
-    public static string NameFor(Call call) => $"{c_answer}{call.Player}-{System.Guid.NewGuid():N}";
+    public static string PrefixFor(Call call, long recipient, string kind) => kind switch
+    {
+        "friend_request" => $"{c_question}{call.Player}-{recipient}-",
+        "friend_accept" => $"{c_sent}{call.Player}{c_answer}{recipient}-",
+        _ => $"{c_sent}{call.Player}-",
+    };
 
     /// <summary>The player's letters that haven't expired, with the replies of neighbours to them.</summary>
-    public static long CountSent(Call call) => Count(call, c_answer) + Count(call, Question);
+    public static long CountSent(Call call) => Count(call, c_sent) + Count(call, c_question);
+
+    /// <summary>Those of them that the recipient hasn't read.</summary>
+    public static long CountWaiting(Call call, long recipient) => Count(call, c_sent, recipient) + Count(call, c_question, recipient);
 
     /// <summary>Stores the letter, unless there is one with the same guid already.</summary>
     public void Send(ClubDatabase database, long player) => database.Run($"""
@@ -58,11 +73,14 @@ internal sealed record Letter
         ON CONFLICT (guid) DO NOTHING
         """);
 
-    private static long Count(Call call, string kind)
+    private static long Count(Call call, string kind, long? recipient = null)
     {
         // '.' is the character after '-', so the range holds every guid with this prefix, and the index finds it.
         var (first, last) = ($"{kind}{call.Player}-", $"{kind}{call.Player}.");
-        return call.Database.Number($"SELECT count(*) FROM letters WHERE guid > {first} AND guid < {last} AND expires > {call.Now}");
+        return call.Database.Number($"""
+            SELECT count(*) FROM letters WHERE guid > {first} AND guid < {last} AND expires > {call.Now}
+            AND ({recipient} IS NULL OR (player = {recipient} AND is_read = 0))
+            """);
     }
 
     private static Letter Read(Row row) => new()

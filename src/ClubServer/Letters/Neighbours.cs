@@ -66,7 +66,7 @@ internal sealed class Neighbours(EventSchedule events)
             case "friend_request":
                 new Letter
                 {
-                    Guid = Letter.NameFor(call),
+                    Guid = $"{Letter.PrefixFor(call, call.Player, "friend_accept")}{Guid.NewGuid():N}",
                     Starts = call.Now,
                     Expires = call.Now + c_month,
                     Data = new JsonObject { ["kind"] = "friend_accept", ["from"] = neighbour },

@@ -25,7 +25,10 @@ internal sealed class Devices(Players players)
     {
         var device = call.Object("device");
         var found = call.Database.Rows(
-            $"SELECT player FROM devices WHERE type = {device.Text("type")} AND identifier = {device.Text("id")}",
+            $"""
+            SELECT player FROM devices WHERE type = {device.Text("type")} AND identifier = {device.Text("id")}
+            LIMIT {Limits.MostOnDevice}
+            """,
             row => row.Number(0));
         return new JsonObject
         {

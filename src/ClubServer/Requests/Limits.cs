@@ -15,6 +15,12 @@ internal static class Limits
     /// <summary>Letters that one player has sent and that haven't expired. Three gifts a day wait for a month at most.</summary>
     public const int MostLetters = 500;
 
+    /// <summary>Unread letters of one player to another. A gift a day waits for a month at most.</summary>
+    public const int MostWaiting = 40;
+
+    /// <summary>Accounts that are found by the device on which they were played.</summary>
+    public const int MostOnDevice = 20;
+
     /// <summary>Things of one kind that are kept for a player: one score for each party, of the others one or two.</summary>
     private const int c_mostThings = 1000;
 
