@@ -24,4 +24,13 @@ public sealed record ClubOptions
 
     /// <summary>Older games are asked to update.</summary>
     public Version? OldestGame { get; init; }
+
+    /// <summary>Where they find the newest version.</summary>
+    public string? UpdateAddress { get; init; }
+
+    /// <summary>
+    /// Refuses to open a club whose members' logins can't be checked for want of their key. Otherwise it makes a new key,
+    /// and all of them start anew.
+    /// </summary>
+    public bool KeepsMembers { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using CrumbClub.Core;
 using CrumbClub.Online;
 
@@ -19,12 +20,18 @@ public sealed class ClubService : IDisposable
     {
         m_options = options;
         m_envelope = new Envelope(options.AppKey, options.AppSecret);
-        m_players = new Players(new Credentials(options.Folder is null
-            ? Credentials.NewSalt()
-            : ClubFolder.ReadOrMakeSecret(Path.Combine(options.Folder, "logins.key"), c_keyLength)));
-        AddEndpoints();
         m_database = options.Folder is null ? new ClubDatabase(null) : ClubFolder.OpenDatabase(options.Folder);
         m_turns = new Turns(m_database);
+        try
+        {
+            m_players = new Players(new Credentials(FindKey()));
+            AddEndpoints();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>
@@ -48,6 +55,9 @@ public sealed class ClubService : IDisposable
         }
     }
 
+    /// <summary>Whether this is the request of a game that knows the secret.</summary>
+    public bool IsSigned(Func<string, string?> header, byte[] body) => m_envelope.IsSigned(body, header);
+
     /// <summary>A refusal in the form that games understand.</summary>
     public static byte[] Refuse(Error code, string message) => JSON.SerialiseToUtf8(new JsonObject
     {
@@ -62,18 +72,19 @@ public sealed class ClubService : IDisposable
         if (!m_endpoints.TryGet(path, out var access, out var answer))
             throw new ClubException(Error.Unknown, "There is no such service.");
         var arguments = access == Access.Anybody ? m_envelope.OpenBare(body, header) : m_envelope.Open(body, header);
-        if (access != Access.Anybody)
+        if (access is Access.Game or Access.Player)
             RefuseOldGames(arguments);
 
         var address = m_options.Address ?? $"http://{header("Host")}";
         // Serialised inside the transaction, so that a failure rolls the changes back.
-        return m_turns.Take(() => JSON.SerialiseToUtf8(
+        byte[] Work() => JSON.SerialiseToUtf8(
             answer(new Call(m_database, Now(), arguments)
             {
                 Player = access == Access.Player ? m_players.Recognise(m_database, arguments.TextOr("session_id", "")) : 0,
                 Address = address,
             }),
-            disableCharacterReEncoding: true));
+            disableCharacterReEncoding: true);
+        return m_turns.Take(access == Access.Anybody ? Work : () => Nonces.Once(m_database, arguments.Text("nonce"), Now(), Work));
     }
 
     private void RefuseOldGames(JsonObject arguments)
@@ -85,11 +96,26 @@ public sealed class ClubService : IDisposable
 
     private long Now() => (long)(m_options.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
+    /// <summary>The key by which the club recognises the logins that it has issued.</summary>
+    private byte[] FindKey()
+    {
+        if (m_options.Folder is null)
+            return RandomNumberGenerator.GetBytes(c_keyLength);
+        var path = Path.GetFullPath("logins.key", Path.GetFullPath(m_options.Folder));
+        if (ClubFolder.ReadSecret(path, c_keyLength) is { } key)
+            return key;
+        if (m_options.KeepsMembers && m_database.Number($"SELECT count(*) FROM players") is > 0 and var members)
+            throw new InvalidDataException(
+                $"{path} is missing or damaged. Without it, none of the club's {members} members can log in again. "
+                + "Copy it from where the database came from; or, to begin a new club, take club.db away.");
+        return ClubFolder.MakeSecret(path, c_keyLength);
+    }
+
     private void AddEndpoints()
     {
         var events = new EventSchedule(FileOf("events.json"));
         var neighbours = new Neighbours(events);
-        m_endpoints.Add("/handshake", Access.Game, call => new JsonObject { ["address"] = call.Address });
+        m_endpoints.Add("/handshake", Access.AnyVersion, call => new JsonObject { ["address"] = call.Address });
         m_endpoints.Add("/time", Access.Game, call => new JsonObject { ["utc"] = call.Now });
         new Accounts(m_players, neighbours).AddTo(m_endpoints);
         new Devices(m_players).AddTo(m_endpoints);
@@ -101,7 +127,7 @@ public sealed class ClubService : IDisposable
         new PrivateStates().AddTo(m_endpoints);
         new Rewards().AddTo(m_endpoints);
         new Blobs().AddTo(m_endpoints);
-        new Settings().AddTo(m_endpoints);
+        new Settings(m_options.UpdateAddress).AddTo(m_endpoints);
     }
 
     private string? FileOf(string name) => m_options.Folder is { } folder ? Path.Combine(folder, name) : null;

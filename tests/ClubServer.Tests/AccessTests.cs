@@ -31,6 +31,28 @@ public sealed class AccessTests
     }
 
     [Fact]
+    public void WhatSomebodyHasRecordedWorksNoSecondTime()
+    {
+        using var club = new TestClub();
+        var (mia, tom) = (club.Join(), club.Join());
+        JsonObject gift = new()
+        {
+            ["session_id"] = mia.Session,
+            ["content"] = new JsonObject { ["kind"] = "gift" },
+            ["type"] = 100,
+            ["user_id"] = tom.Id,
+            ["expiry_mins"] = 100_000,
+        };
+        Assert.Equal(Error.None, TestClub.ErrorOf(club.Replay("/inbox/v1.1/send_message/user", gift)));
+        Assert.Equal(Error.Unknown, TestClub.ErrorOf(club.Replay("/inbox/v1.1/send_message/user", gift)));
+        club.Restart();
+        club.Clock.Advance(29 * 24 * 3600);
+        mia.Ask("/user/alias", new() { ["alias"] = "Mia" });
+        Assert.Equal(Error.Unknown, TestClub.ErrorOf(club.Replay("/inbox/v1.1/send_message/user", gift)));
+        Assert.Single(tom.Letters("gift"));
+    }
+
+    [Fact]
     public void EveryFaultIsAnAnswerThatGamesUnderstand()
     {
         using var club = new TestClub();
@@ -47,11 +69,11 @@ public sealed class AccessTests
     public void GamesAreSentToWhereTheyFoundTheClubAndOldOnesToTheUpdate()
     {
         using var club = new TestClub();
-        Assert.Equal("http://club.test:5080", club.Ask("/handshake").Text("address"));
-
-        var message = c_message.Replace("1.0.0", "0.9");
-        var hash = RequestSignature.Sign(TestClub.Key, System.Text.Encoding.UTF8.GetBytes(message));
-        Assert.Equal(Error.OldAppVersion, TestClub.ErrorOf(club.Send(
-            "/handshake", $$"""{"msg":{{message}},"key":"crumb-club","hash":"{{hash}}"}""", TestClub.Nonce, hash)));
+        JsonObject old = new() { ["app_version"] = "0.9" };
+        Assert.Equal("http://club.test:5080", club.Replay("/handshake", old).Text("address"));
+        var settings = club.Replay("/app_config/get", old).List("resources").Cast<JsonObject>()
+            .Single(resource => resource.Text("resource_name") == "game_settings").Object("key_values");
+        Assert.Equal(TestClub.UpdateAddress, settings.Text("update_address"));
+        Assert.Equal(Error.OldAppVersion, TestClub.ErrorOf(club.Replay("/time", old)));
     }
 }

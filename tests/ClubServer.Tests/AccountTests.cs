@@ -53,6 +53,24 @@ public sealed class AccountTests
         }
     }
 
+    /// <summary>Older clubs have bound the issued login to the new account, and found that one from then on.</summary>
+    [Fact]
+    public void WhoReplaysALoginTakesNobodysAccount()
+    {
+        using var club = new TestClub();
+        var (mia, eve) = (club.Join(), club.Join());
+        JsonObject login = new() { ["login"] = new JsonObject { ["platform"] = "android", ["type"] = "guid", ["token"] = mia.Token } };
+        Assert.Equal(mia.Id, club.Replay("/user/login/login", login).Object("login").Object("user").Number("id"));
+        Assert.Equal(Error.CreateAccountFailed, TestClub.ErrorOf(club.Replay("/user/login/create", login)));
+        Assert.Equal(Error.BindFailed, TestClub.ErrorOf(eve.Ask("/user/login/attach", login)));
+
+        club.Restart(database => database.Run($"""
+            INSERT INTO identities (type, token_hash, player, is_primary)
+            VALUES ({Identity.Guid}, {new Identity(Identity.Guid, mia.Token).Print}, {eve.Id}, {true})
+            """));
+        Assert.Equal(mia.Id, club.LogIn(mia.Token).Object("user").Number("id"));
+    }
+
     [Fact]
     public void AnAccountCanHaveSeveralLoginsButALoginOnlyOneAccount()
     {
@@ -82,6 +100,16 @@ public sealed class AccountTests
         var user = Assert.IsType<JsonObject>(Assert.Single(found.List("users")));
         Assert.Equal(player.Id, user.Number("id"));
         Assert.Equal("", ((JsonObject)user.List("services")[0]!).Text("token"));
+    }
+
+    [Fact]
+    public void ACrowdOnOneDeviceMakesNoEndlessAnswer()
+    {
+        using var club = new TestClub();
+        for (var i = 0; i < 60; i++)
+            club.Join().Ask("/device/set", new() { ["device_id_type"] = "odin1_id", ["device_identifier"] = "tablet" });
+        var found = club.Ask("/user/v1/device/find", new() { ["device"] = new JsonObject { ["id"] = "tablet", ["type"] = "odin1_id" } });
+        Assert.InRange(found.List("users").Count, 5, 30);
     }
 
     [Fact]

@@ -53,19 +53,38 @@ public sealed class StorageTests
     }
 
     [Fact]
-    public void ClubsHaveNoNumbersInCommonButKeepTheirOwn()
+    public void ClubsHaveNoNumbersInCommon()
     {
         using var club = new TestClub();
         using var other = new TestClub();
-        Assert.NotInRange(other.Join().Id, club.Join().Id - 1000, club.Join().Id + 1000);
+        var player = club.Join();
+        Assert.NotInRange(other.Join().Id, player.Id - 1000, player.Id + 1000);
 
-        // Clubs used to begin at the same number.
+        // Clubs used to begin at the same number, and to count on from there.
         club.Restart(static database =>
         {
-            database.Run($"UPDATE players SET id = 1000 + id % 2");
-            database.Run($"UPDATE sqlite_sequence SET seq = 1001 WHERE name = 'players'");
+            database.Run($"UPDATE players SET id = 1000");
+            database.Run($"UPDATE sqlite_sequence SET seq = 1000 WHERE name = 'players'");
         });
-        Assert.Equal(1002, club.Join().Id);
+        Assert.InRange(club.Join().Id, User.FirstUnique, int.MaxValue);
+    }
+
+    [Fact]
+    public void AClubRestoredFromYesterdayGivesNoFormerNumberToAStranger()
+    {
+        using var club = new TestClub();
+        club.Join();
+        var yesterday = Copy(club);
+        var today = Enumerable.Range(0, 3).Select(_ => club.Join()).ToList();
+        using (var service = club.Open(yesterday))
+        {
+            JsonObject login = new() { ["login"] = new JsonObject { ["type"] = "guid", ["token"] = today[0].Token } };
+            Assert.Equal(Error.LoginIncorrect, TestClub.ErrorOf(TestClub.Ask(service, "/user/login/login", login)));
+            JsonObject anybody = new() { ["login"] = new JsonObject { ["type"] = "guid" } };
+            var strangers = today.ConvertAll(_ => TestClub.Ask(service, "/user/login/create", anybody).Object("user").Number("id"));
+            Assert.Empty(strangers.Intersect(today.Select(player => player.Id)));
+        }
+        Directory.Delete(yesterday, recursive: true);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using CrumbClub.Core;
 using CrumbClub.Engine;
@@ -9,6 +10,8 @@ namespace CrumbClub.ClubServer.Tests;
 internal sealed class TestClub : IDisposable
 {
     public const string Nonce = "0102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f20";
+
+    public const string UpdateAddress = "https://club.test/newest";
 
     private static readonly byte[] s_secret = [.. Enumerable.Range(1, 16).Select(value => (byte)value)];
 
@@ -38,6 +41,7 @@ internal sealed class TestClub : IDisposable
         AppSecret = s_secret,
         Clock = Clock,
         OldestGame = new Version(1, 0),
+        UpdateAddress = UpdateAddress,
     });
 
     /// <summary>Closes the club and opens it again, perhaps with something changed in its file.</summary>
@@ -67,11 +71,12 @@ internal sealed class TestClub : IDisposable
 
     public static JsonObject Ask(ClubService service, string path, JsonObject arguments)
     {
-        var message = JSON.Serialise(
-            new JsonObject(arguments) { ["app_version"] = "1.0.0", ["nonce"] = Nonce }, disableCharacterReEncoding: true);
-        var hash = RequestSignature.Sign(Key, Encoding.UTF8.GetBytes(message));
-        return Send(service, path, $$"""{"msg":{{message}},"key":"crumb-club","hash":"{{hash}}"}""", Nonce, hash);
+        var nonce = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        return Ask(service, path, new(arguments) { ["app_version"] = "1.0.0" }, nonce);
     }
+
+    /// <summary>A request as it is, with a nonce that may have been used.</summary>
+    public JsonObject Replay(string path, JsonObject arguments, string nonce = Nonce) => Ask(m_service, path, arguments, nonce);
 
     public JsonObject Send(string path, string body, string nonce, string hash) => Send(m_service, path, body, nonce, hash);
 
@@ -83,6 +88,13 @@ internal sealed class TestClub : IDisposable
     {
         m_service.Dispose();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    private static JsonObject Ask(ClubService service, string path, JsonObject arguments, string nonce)
+    {
+        var message = JSON.Serialise(new JsonObject(arguments) { ["nonce"] = nonce }, disableCharacterReEncoding: true);
+        var hash = RequestSignature.Sign(Key, Encoding.UTF8.GetBytes(message));
+        return Send(service, path, $$"""{"msg":{{message}},"key":"crumb-club","hash":"{{hash}}"}""", nonce, hash);
     }
 
     private static JsonObject Send(ClubService service, string path, string body, string nonce, string hash) =>

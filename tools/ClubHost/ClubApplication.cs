@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net;
-using System.Threading.RateLimiting;
 using CrumbClub.ClubServer;
 using CrumbClub.Online;
 
@@ -9,7 +8,8 @@ namespace CrumbClub.ClubHost;
 /// <summary>
 /// Serves one club to several players. Options: --port, --data FOLDER (seen from where the command was typed), --listen
 /// ADDRESS (only this machine, unless told otherwise), --address URL (where players find it, if something stands in
-/// between), --rate REQUESTS a second for each sender.
+/// between), --rate REQUESTS a second for each sender, --oldest_game VERSION that may play here, --update_address URL where
+/// older ones get the newest.
 /// </summary>
 public static class ClubApplication
 {
@@ -18,7 +18,6 @@ public static class ClubApplication
 
     private const string c_folder = "folder";
     private const string c_project = "ClubHost.csproj";
-    private const int c_longestBody = 64 * 1024;
     private const int c_secretLength = 16;
 
     public static WebApplication Build(string[] args)
@@ -31,10 +30,9 @@ public static class ClubApplication
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(server =>
         {
-            server.Limits.MaxRequestBodySize = c_longestBody;
+            Door.Limit(server.Limits);
             server.Listen(IPAddress.Parse(Option("listen", "127.0.0.1")), Number("port", 5080));
         });
-        LimitRate(builder.Services, Number("rate", 50));
 
         var folder = FindFolder(Option("data", "club"));
         builder.Configuration[c_folder] = folder;
@@ -43,11 +41,15 @@ public static class ClubApplication
             Folder = folder,
             AppSecret = ClubFolder.ReadOrMakeSecret(Path.Combine(folder, SecretFile), c_secretLength),
             Address = builder.Configuration["address"],
+            OldestGame = builder.Configuration["oldest_game"] is { } version ? Version.Parse(version) : null,
+            UpdateAddress = CheckUpdate(builder.Configuration["update_address"]),
+            KeepsMembers = true,
         }));
+        builder.Services.AddSingleton(services => new Door(services.GetRequiredService<ClubService>(), Number("rate", 50)));
         var app = builder.Build();
         var club = app.Services.GetRequiredService<ClubService>();
-        app.UseRateLimiter();
-        app.Run(context => AnswerAsync(club, context));
+        var door = app.Services.GetRequiredService<Door>();
+        app.Run(context => AnswerAsync(club, door, context));
         return app;
     }
 
@@ -64,35 +66,31 @@ public static class ClubApplication
             && File.Exists(Path.Combine(sources, c_project)) && File.Exists(Path.Combine(former, SecretFile)) ? former : folder;
     }
 
-    private static void LimitRate(IServiceCollection services, int rate) => services.AddRateLimiter(limiter =>
-    {
-        limiter.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
-            RateLimitPartition.GetTokenBucketLimiter(SenderOf(context), _ => new TokenBucketRateLimiterOptions
-            {
-                TokenLimit = 4 * rate,
-                TokensPerPeriod = rate,
-                ReplenishmentPeriod = TimeSpan.FromSeconds(1),
-            }));
-        limiter.OnRejected = async (rejected, _) => await WriteAsync(
-            rejected.HttpContext, StatusCodes.Status429TooManyRequests,
-            ClubService.Refuse(Error.ServiceUnavailable, "Too many requests."));
-    });
+    /// <summary>Games open no other address, as the line to a club may not be secret.</summary>
+    private static string? CheckUpdate(string? address) =>
+        address is null || (Uri.TryCreate(address, UriKind.Absolute, out var target) && target.Scheme == Uri.UriSchemeHttps)
+            ? address
+            : throw new ArgumentException($"--update_address must begin with https://, unlike \"{address}\".");
 
-    private static IPAddress SenderOf(HttpContext context) => context.Connection.RemoteIpAddress ?? IPAddress.None;
-
-    private static async Task AnswerAsync(ClubService club, HttpContext context)
+    private static async Task AnswerAsync(ClubService club, Door door, HttpContext context)
     {
-        using var body = new MemoryStream();
+        byte[] body;
         try
         {
-            await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+            body = await door.ReadAsync(context);
         }
         catch (BadHttpRequestException fault)
         {
             await WriteAsync(context, fault.StatusCode, ClubService.Refuse(Error.Unknown, "The request can't be read."));
             return;
         }
-        var answer = await club.Answer(context.Request.Path, name => context.Request.Headers[name], body.ToArray());
+        if (!door.LetsIn(context, body))
+        {
+            await WriteAsync(
+                context, StatusCodes.Status429TooManyRequests, ClubService.Refuse(Error.ServiceUnavailable, "Too many requests."));
+            return;
+        }
+        var answer = await club.Answer(context.Request.Path, name => context.Request.Headers[name], body);
         await WriteAsync(context, StatusCodes.Status200OK, answer);
     }
 

@@ -1,6 +1,21 @@
 using CrumbClub.ClubHost;
+using Microsoft.AspNetCore.Builder;
 
-await using var host = ClubApplication.Build(args);
-await host.StartAsync();
-Console.WriteLine($"The club is open at {string.Join(", ", host.Urls)}. Who knows the secret in {ClubApplication.FindSecret(host)} gets in.");
-await host.WaitForShutdownAsync();
+WebApplication host;
+try
+{
+    host = ClubApplication.Build(args);
+}
+catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidDataException)
+{
+    Console.Error.WriteLine($"The club can't open. {fault.Message}");
+    return 1;
+}
+
+await using (host)
+{
+    await host.StartAsync();
+    Console.WriteLine($"The club is open at {string.Join(", ", host.Urls)}. Who knows the secret in {ClubApplication.FindSecret(host)} gets in.");
+    await host.WaitForShutdownAsync();
+}
+return 0;

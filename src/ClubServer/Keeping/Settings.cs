@@ -6,16 +6,21 @@ namespace CrumbClub.ClubServer;
 /// <summary>
 /// Settings that can be changed without a new version of the game. Each file is one resource; its version is a hash of its content.
 /// </summary>
-internal sealed class Settings
+internal sealed class Settings(string? updateAddress)
 {
-    private readonly Lazy<List<object?>> m_resources = new(() => [.. Content.Settings.Select(Describe)]);
+    private const string c_small = "game_settings";
 
-    public void AddTo(Endpoints endpoints) => endpoints.Add("/app_config/get", Access.Game, _ =>
+    private readonly Lazy<List<object?>> m_resources = new(() => [.. Content.Settings.Select(name => Describe(name, updateAddress))]);
+
+    /// <summary>Games that are too old ask as well, since the settings say where the newest one is.</summary>
+    public void AddTo(Endpoints endpoints) => endpoints.Add("/app_config/get", Access.AnyVersion, _ =>
         new JsonObject { ["resources"] = m_resources.Value });
 
-    private static JsonObject Describe(string name)
+    private static JsonObject Describe(string name, string? updateAddress)
     {
         var values = Content.Setting(name);
+        if (name == c_small && updateAddress is not null)
+            values["update_address"] = updateAddress;
         return new JsonObject
         {
             ["resource_name"] = name,

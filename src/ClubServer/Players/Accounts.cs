@@ -26,7 +26,7 @@ internal sealed class Accounts(Players players, Neighbours neighbours)
 
     private JsonObject Create(Call call, Identity identity)
     {
-        var player = Players.Add(call.Database, identity);
+        var player = players.Add(call.Database, identity);
         neighbours.Welcome(call, player);
         return new JsonObject { ["user"] = players.DescribeToOwner(call.Database, player, identity) };
     }
@@ -36,20 +36,20 @@ internal sealed class Accounts(Players players, Neighbours neighbours)
 
     private JsonObject Upgrade(Call call, Identity identity)
     {
-        Players.Bind(call.Database, call.Player, identity, isPrimary: true, Error.UpgradeAccountFailed);
+        players.Bind(call.Database, call.Player, identity, isPrimary: true, Error.UpgradeAccountFailed);
         return LoggedIn(call, call.Player, identity);
     }
 
     private JsonObject Attach(Call call, Identity identity)
     {
-        Players.Bind(call.Database, call.Player, identity, isPrimary: false, Error.BindFailed);
+        players.Bind(call.Database, call.Player, identity, isPrimary: false, Error.BindFailed);
         return LoggedIn(call, call.Player, identity);
     }
 
     private JsonObject Bind(Call call)
     {
         var identity = Identity.ReadPayload(call.Arguments, Error.BindFailed);
-        Players.Bind(call.Database, call.Player, identity, isPrimary: false, Error.BindFailed);
+        players.Bind(call.Database, call.Player, identity, isPrimary: false, Error.BindFailed);
         return new JsonObject
         {
             ["bind"] = new JsonObject

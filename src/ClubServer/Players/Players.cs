@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
@@ -6,10 +7,10 @@ namespace CrumbClub.ClubServer;
 internal sealed class Players(Credentials credentials)
 {
     /// <summary>Adds an account. Without a token, the player logs in by the one that the club issues.</summary>
-    public static long Add(ClubDatabase database, Identity identity)
+    public long Add(ClubDatabase database, Identity identity)
     {
-        var player = database.Number(
-            $"INSERT INTO players (salt) VALUES ({Credentials.NewSalt()}) RETURNING id");
+        var player = NewNumber(database);
+        database.Run($"INSERT INTO players (id, salt) VALUES ({player}, {Credentials.NewSalt()})");
         if (identity.Token.Length > 0)
             Bind(database, player, identity, isPrimary: true, Error.CreateAccountFailed);
         else if (identity.Type != Identity.Guid)
@@ -18,10 +19,12 @@ internal sealed class Players(Credentials credentials)
     }
 
     /// <summary>Adds a token by which the player can log in.</summary>
-    public static void Bind(ClubDatabase database, long player, Identity identity, bool isPrimary, Error refusal)
+    public void Bind(ClubDatabase database, long player, Identity identity, bool isPrimary, Error refusal)
     {
         if (identity.Token.Length == 0)
             throw new ClubException(refusal, "A token is missing.");
+        if (WhoWasIssued(database, identity) != 0)
+            throw new ClubException(refusal, "The club has issued this token itself.");
         var owner = database.Number(
             $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
         if (owner != 0 && owner != player)
@@ -38,11 +41,10 @@ internal sealed class Players(Credentials credentials)
 
     public long Find(ClubDatabase database, Identity identity)
     {
-        var player = database.Number(
-            $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
-        if (player == 0 && identity.Type == Identity.Guid
-            && SaltOf(database, Credentials.PlayerOf(identity.Token)) is { } salt && credentials.IsLogin(identity.Token, salt))
-            player = Credentials.PlayerOf(identity.Token);
+        var player = WhoWasIssued(database, identity);
+        if (player == 0)
+            player = database.Number(
+                $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
         return player != 0 ? player : throw new ClubException(Error.LoginIncorrect, "Nobody logs in by this token.");
     }
 
@@ -66,6 +68,19 @@ internal sealed class Players(Credentials credentials)
         var login = credentials.Login(player, SaltOf(database, player)!);
         return Describe(database, player, print =>
             print is null ? login : print.AsSpan().SequenceEqual(shown.Print) ? shown.Token : "");
+    }
+
+    /// <summary>
+    /// Friends know each other by their numbers alone. Random ones differ from those of other clubs, and from those given
+    /// out since the copy was made from which a club may have been restored.
+    /// </summary>
+    private static long NewNumber(ClubDatabase database)
+    {
+        long number;
+        do
+            number = RandomNumberGenerator.GetInt32(User.FirstUnique, int.MaxValue);
+        while (Exists(database, number));
+        return number;
     }
 
     private static JsonObject Describe(ClubDatabase database, long player, Func<byte[]?, string> tokenOf)
@@ -97,6 +112,11 @@ internal sealed class Players(Credentials credentials)
             service["primary"] = true;
         return service;
     }
+
+    /// <summary>The player to whom the club has issued this login; 0 if it hasn't.</summary>
+    private long WhoWasIssued(ClubDatabase database, Identity identity) =>
+        identity.Type == Identity.Guid && Credentials.PlayerOf(identity.Token) is var player
+            && SaltOf(database, player) is { } salt && credentials.IsLogin(identity.Token, salt) ? player : 0;
 
     private static byte[]? SaltOf(ClubDatabase database, long player) =>
         database.Rows($"SELECT salt FROM players WHERE id = {player}", row => row.Bytes(0)).FirstOrDefault();

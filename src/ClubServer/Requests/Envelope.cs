@@ -15,28 +15,32 @@ internal sealed class Envelope(string appKey, byte[] secret)
 
     private static ReadOnlySpan<byte> BeforeMessage => "{\"msg\":"u8;
 
-    public JsonObject Open(byte[] body, Func<string, string?> header)
-    {
-        var signature = header(RequestSignature.HEADER_HASH) ?? "";
-        byte[] end = [.. m_afterMessage, .. Encoding.ASCII.GetBytes(signature), .. "\"}"u8];
-        var length = body.Length - BeforeMessage.Length - end.Length;
-        if (length <= 0 || !body.AsSpan().StartsWith(BeforeMessage) || !body.AsSpan().EndsWith(end))
-            throw Refuse();
+    public bool IsSigned(byte[] body, Func<string, string?> header) => MessageOf(body, header).Length > 0;
 
-        var message = body.AsSpan(BeforeMessage.Length, length);
-        if (!RequestSignature.IsSignedBy(m_key, message, signature))
-            throw Refuse();
-        if (JSON.Deserialise(message.ToArray()) is not JsonObject arguments
-            || arguments.Text("nonce") != header(RequestSignature.HEADER_NONCE))
-            throw Refuse();
-        return arguments;
-    }
+    public JsonObject Open(byte[] body, Func<string, string?> header) =>
+        MessageOf(body, header) is { Length: > 0 } message
+        && JSON.Deserialise(message.ToArray()) is JsonObject arguments
+        && arguments.Text("nonce") == header(RequestSignature.HEADER_NONCE)
+            ? arguments
+            : throw Refuse();
 
     /// <summary>Reads unsigned arguments. The signature of an empty message only shows that the game knows the secret.</summary>
     public JsonObject OpenBare(byte[] body, Func<string, string?> header) =>
         RequestSignature.IsSignedBy(m_key, [], header(RequestSignature.HEADER_HASH))
             ? JSON.Deserialise(body) as JsonObject ?? []
             : throw Refuse();
+
+    /// <summary>The signed part of a request; empty if the signature is missing or wrong.</summary>
+    private ReadOnlySpan<byte> MessageOf(byte[] body, Func<string, string?> header)
+    {
+        var signature = header(RequestSignature.HEADER_HASH) ?? "";
+        byte[] end = [.. m_afterMessage, .. Encoding.ASCII.GetBytes(signature), .. "\"}"u8];
+        var length = body.Length - BeforeMessage.Length - end.Length;
+        if (length <= 0 || !body.AsSpan().StartsWith(BeforeMessage) || !body.AsSpan().EndsWith(end))
+            return [];
+        var message = body.AsSpan(BeforeMessage.Length, length);
+        return RequestSignature.IsSignedBy(m_key, message, signature) ? message : [];
+    }
 
     private static ClubException Refuse() => new(Error.Unknown, "The signature doesn't fit the request.");
 }

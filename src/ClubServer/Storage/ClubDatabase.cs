@@ -39,6 +39,9 @@ internal sealed class ClubDatabase : IDisposable
         }
     }
 
+    /// <summary>Counts every row that was ever changed through this connection.</summary>
+    public int Changes => raw.sqlite3_total_changes(m_connection);
+
     public bool IsInTransaction => raw.sqlite3_get_autocommit(m_connection) == 0;
 
     /// <summary>Runs all of the work or, when it throws, nothing of it. Returns once it can't be lost any more.</summary>

@@ -12,18 +12,24 @@ public static class ClubFolder
     /// <summary>
     /// Random bytes from a file that only its owner may read. If there is none, it is created and flushed to disk first.
     /// </summary>
-    public static byte[] ReadOrMakeSecret(string path, int length)
-    {
-        var secret = new byte[length];
-        if (File.Exists(path))
-        {
-            if (Convert.FromHexString(File.ReadAllText(path).AsSpan().Trim(), secret, out _, out var written) == OperationStatus.Done
-                && written == length)
-                return secret;
-            Log.Error(LogID.CLUB, "{0} is damaged. Whoever knew what it held has to start anew.", path);
-        }
+    public static byte[] ReadOrMakeSecret(string path, int length) => ReadSecret(path, length) ?? MakeSecret(path, length);
 
-        RandomNumberGenerator.Fill(secret);
+    /// <summary>What <see cref="ReadOrMakeSecret"/> has made; null if it is missing or damaged.</summary>
+    internal static byte[]? ReadSecret(string path, int length)
+    {
+        if (!File.Exists(path))
+            return null;
+        var secret = new byte[length];
+        if (Convert.FromHexString(File.ReadAllText(path).AsSpan().Trim(), secret, out _, out var written) == OperationStatus.Done
+            && written == length)
+            return secret;
+        Log.Error(LogID.CLUB, "{0} is damaged. Whoever knew what it held has to start anew.", path);
+        return null;
+    }
+
+    internal static byte[] MakeSecret(string path, int length)
+    {
+        var secret = RandomNumberGenerator.GetBytes(length);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
         File.Delete(draft);

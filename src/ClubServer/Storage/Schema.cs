@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using CrumbClub.Online;
 
 namespace CrumbClub.ClubServer;
@@ -6,8 +5,6 @@ namespace CrumbClub.ClubServer;
 /// <summary>The tables, as a list of numbered migrations that update a database of any earlier version.</summary>
 internal static class Schema
 {
-    private const int c_highestStart = 1_000_000_000;
-
     private static readonly FormattableString[][] s_versions =
     [
         [
@@ -88,11 +85,13 @@ internal static class Schema
     ];
 
     /// <summary>Added outside the numbered versions, because older games can open a file with these, too.</summary>
-    private static readonly FormattableString[] s_laterIndices =
+    private static readonly FormattableString[] s_laterAdditions =
     [
         $"CREATE INDEX IF NOT EXISTS devices_of_player ON devices (player)",
         $"CREATE INDEX IF NOT EXISTS scores_of_player ON scores (player)",
         $"CREATE INDEX IF NOT EXISTS rewards_of_player ON rewards (player, is_claimed)",
+        $"CREATE TABLE IF NOT EXISTS nonces (print BLOB PRIMARY KEY, time INTEGER NOT NULL) WITHOUT ROWID",
+        $"CREATE INDEX IF NOT EXISTS nonces_by_time ON nonces (time)",
     ];
 
     public static void Update(ClubDatabase database)
@@ -101,20 +100,15 @@ internal static class Schema
             database.Transact(() => UpdateAll(database));
         if (VersionOf(database) > s_versions.Length)
             throw new NotSupportedException("The club's database was written by a newer game.");
-        foreach (var index in s_laterIndices)
-            database.Run(index);
+        foreach (var addition in s_laterAdditions)
+            database.Run(addition);
     }
 
     private static void UpdateAll(ClubDatabase database)
     {
-        var first = VersionOf(database);
-        for (var version = first; version < s_versions.Length; version++)
+        for (var version = VersionOf(database); version < s_versions.Length; version++)
             foreach (var statement in s_versions[version])
                 database.Run(statement);
-        // Games and friend codes identify players by number alone, so each club starts at a random one to avoid
-        // equal numbers in two clubs.
-        if (first == 0)
-            database.Run($"UPDATE sqlite_sequence SET seq = {RandomNumberGenerator.GetInt32(User.FirstUnique, c_highestStart)} WHERE name = 'players'");
     }
 
     private static long VersionOf(ClubDatabase database) => database.Number($"PRAGMA user_version");

@@ -1,0 +1,67 @@
+using System.Net;
+using System.Threading.RateLimiting;
+using CrumbClub.ClubServer;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+
+namespace CrumbClub.ClubHost;
+
+/// <summary>
+/// Limits what each sender may ask of the host. Requests without a valid signature are counted apart, or anybody could use
+/// up the share of the players at the same address.
+/// </summary>
+internal sealed class Door(ClubService club, int rate) : IDisposable
+{
+    private const int c_longestBody = 64 * 1024;
+
+    /// <summary>Requests at one address whose bodies may be on their way at a time. Those of games come in one piece.</summary>
+    private const int c_mostUnfinished = 200;
+
+    /// <summary>Bytes a second, after the first seconds. The longest body then takes eight.</summary>
+    private static readonly MinDataRate s_slowestBody = new(c_longestBody / 8, TimeSpan.FromSeconds(5));
+
+    private readonly PartitionedRateLimiter<IPAddress> m_unfinished = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
+        static sender => RateLimitPartition.GetConcurrencyLimiter(
+            sender, static _ => new ConcurrencyLimiterOptions { PermitLimit = c_mostUnfinished }));
+
+    private readonly PartitionedRateLimiter<(IPAddress, bool)> m_requests =
+        PartitionedRateLimiter.Create<(IPAddress, bool), (IPAddress, bool)>(
+            sender => RateLimitPartition.GetTokenBucketLimiter(sender, _ => new TokenBucketRateLimiterOptions
+            {
+                TokenLimit = 4 * rate,
+                TokensPerPeriod = rate,
+                ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+            }));
+
+    public static void Limit(KestrelServerLimits limits)
+    {
+        limits.MaxRequestBodySize = c_longestBody;
+        limits.MinRequestBodyDataRate = s_slowestBody;
+    }
+
+    /// <summary>Reads the body. Throws if it can't be read or takes too long.</summary>
+    public async Task<byte[]> ReadAsync(HttpContext context)
+    {
+        using var body = new MemoryStream();
+        var reading = context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        using var waiting = reading.IsCompleted ? null : m_unfinished.AttemptAcquire(SenderOf(context));
+        if (waiting is { IsAcquired: false })
+            context.Abort();
+        await reading;
+        return body.ToArray();
+    }
+
+    /// <summary>Whether the sender has asked for no more than its share until now.</summary>
+    public bool LetsIn(HttpContext context, byte[] body)
+    {
+        using var lease = m_requests.AttemptAcquire((SenderOf(context), club.IsSigned(name => context.Request.Headers[name], body)));
+        return lease.IsAcquired;
+    }
+
+    public void Dispose()
+    {
+        m_unfinished.Dispose();
+        m_requests.Dispose();
+    }
+
+    private static IPAddress SenderOf(HttpContext context) => context.Connection.RemoteIpAddress ?? IPAddress.None;
+}
