@@ -105,6 +105,9 @@ public sealed partial class GameDunvelManager
         if (user.PrimaryAuthService is not { Type: { } type, ID: { } id, Token: { Length: > 0 } token })
             return;
         var login = new ClubLogin(type, id, token, user.DunvelID);
+        // Nobody finds friends in the built-in club.
+        if (!IsAlone && SavedClubs.LoginOf(Club!) is { Number: not 0 and var former } && former != login.Number)
+            DefaultSave.Instance.SetBool(c_isRenumbered, true);
         SavedClubs.Keep(Club!, login);
 
         // Stored in the preferences as well, since the save is written later or perhaps never.

@@ -13,6 +13,9 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
 {
     public const string LastDunvelId = "LastDunvelId";
 
+    /// <summary>Set in the save until the player has been told that friends need another code.</summary>
+    private const string c_isRenumbered = "club:renumbered";
+
     /// <summary>Seconds from the start of one attempt to the next.</summary>
     private const double c_patience = 10;
 
@@ -80,6 +83,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     protected override void OnUpdate()
     {
         TellRefusal();
+        TellNewNumber();
         if (m_isLoggingIn || !m_client.IsReady || Stage.Clock.Seconds < m_nextAttempt)
             return;
         if (m_mustLogInAnew || !IsLoggedIn)
@@ -129,11 +133,20 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         // Left-to-right marks keep the path in order in right-to-left languages, where a hidden folder's dot would break it.
         var separator = $"{UnicodeData.LRM}{Path.DirectorySeparatorChar}{UnicodeData.LRM}";
         var folder = SaveFolder.Path.Replace($"{Path.DirectorySeparatorChar}", separator, StringComparison.Ordinal);
-        new AlertView(Object).Show(
-            LocalizationUtil.GetLocalization("ClubRefusedH"),
-            LocalizationUtil.GetLocalization("ClubRefusedD", folder),
-            LocalizationUtil.GetLocalization("NotifyButton"));
+        Tell("ClubRefusedH", LocalizationUtil.GetLocalization("ClubRefusedD", folder));
     }
+
+    /// <summary>Tells the player that the club had forgotten the login, and has a new number for a new account.</summary>
+    private void TellNewNumber()
+    {
+        if (App.Instance is not { IsBooting: false } || !DefaultSave.Instance.GetBool(c_isRenumbered))
+            return;
+        DefaultSave.Instance.RemoveKey(c_isRenumbered);
+        Tell("ClubRenumberedH", LocalizationUtil.GetLocalization("ClubRenumberedD"));
+    }
+
+    private void Tell(string title, string text) =>
+        new AlertView(Object).Show(LocalizationUtil.GetLocalization(title), text, LocalizationUtil.GetLocalization("NotifyButton"));
 
     private void OnPaused(bool isPaused) => m_nextAttempt = 0;
 
