@@ -1,5 +1,6 @@
 using CrumbClub.ClubHost;
 using CrumbClub.Core;
+using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
@@ -131,6 +132,61 @@ public sealed class ClubDoorTests
         Assert.False(GameDunvelManager.IsLoggedIn);
     }
 
+    /// <summary>A club that was restored from a copy knows only those who had joined until then.</summary>
+    [Fact]
+    public void WhoIsForgottenByTheClubIsToldThatFriendsNeedAnotherCode()
+    {
+        using var host = new SharedClub();
+        using var restored = new SharedClub(host.Secret);
+        using var game = new PlayedGame(hasDoor: true);
+        game.ChooseCat();
+        var before = Enter(game, host, "127.0.0.1");
+        Assert.False(IsTold());
+        Assert.NotEqual(before, Enter(game, restored, "127.0.0.1"));
+        StepUntil(game, IsTold, "news of the number");
+        game.Picture("club_renumbered");
+        game.Click("OK");
+        game.Restart();
+        game.Step(5);
+        Assert.False(IsTold());
+
+        bool IsTold() => game.Screen.Shows(LocalizationUtil.GetLocalization("ClubRenumberedH"));
+    }
+
+    [Theory]
+    [InlineData("https://club.test/newest")]
+    [InlineData("")]
+    public void AGameThatIsTooOldLearnsWhereTheNewestIs(string address)
+    {
+        var host = new SharedClub(options: address.Length > 0 ? ["--oldest_game", "99.0", "--update_address", address] : ["--oldest_game", "99.0"]);
+        using var game = new PlayedGame(hasDoor: true);
+        game.ChooseCat();
+        game.Move(host.AddressAt("127.0.0.1"), host.Secret);
+        game.Restart();
+        StepUntil(game, () => IsTold() && RemoteBalancingManager.GetSetting("update_address", "") == address, "news of a newer game");
+        // Each further answer of the club would bring the alert back.
+        host.Dispose();
+        game.Step(2);
+        game.Picture("too_old");
+        game.Press(Key.Escape);
+        game.Step(1);
+        Assert.True(IsTold());
+
+        game.Stage.Window!.Clipboard = "";
+        game.Click(LocalizationUtil.GetLocalization("ForceUpdateButton"));
+        game.Step(0.5);
+        // Off screen, no browser takes the address.
+        Assert.Equal(address, game.Stage.Window.Clipboard);
+        Assert.False(IsTold());
+        Assert.False(game.Stage.Input.IsOn);
+        game.Stage.Notices.Tell(WindowEventKind.FocusLost);
+        game.Stage.Notices.Tell(WindowEventKind.FocusGained);
+        game.Step(0.5);
+        Assert.True(IsTold());
+
+        bool IsTold() => game.Screen.Shows(LocalizationUtil.GetLocalization("ForceUpdateBody"));
+    }
+
     /// <summary>Starts the game again in that club, or alone, and returns the player's number there.</summary>
     private static long Enter(PlayedGame game, SharedClub? club, string name = "")
     {
@@ -154,9 +210,11 @@ public sealed class ClubDoorTests
         private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("shared-club");
         private readonly WebApplication m_host;
 
-        public SharedClub()
+        public SharedClub(string? secret = null, params string[] options)
         {
-            m_host = ClubApplication.Build(["--port", "0", "--data", m_folder.FullName, "--rate", "10000"]);
+            if (secret is not null)
+                File.Copy(secret, Path.Combine(m_folder.FullName, ClubApplication.SecretFile));
+            m_host = ClubApplication.Build(["--port", "0", "--data", m_folder.FullName, "--rate", "10000", .. options]);
             m_host.Start();
         }
 

@@ -41,8 +41,8 @@ public static class ClubApplication
             Folder = folder,
             AppSecret = ClubFolder.ReadOrMakeSecret(Path.Combine(folder, SecretFile), c_secretLength),
             Address = builder.Configuration["address"],
-            OldestGame = builder.Configuration["oldest_game"] is { } version ? Version.Parse(version) : null,
-            UpdateAddress = CheckUpdate(builder.Configuration["update_address"]),
+            OldestGame = ReadVersion(builder.Configuration["oldest_game"]),
+            UpdateAddress = CheckAddress(builder.Configuration["update_address"]),
             KeepsMembers = true,
         }));
         builder.Services.AddSingleton(services => new Door(services.GetRequiredService<ClubService>(), Number("rate", 50)));
@@ -66,8 +66,13 @@ public static class ClubApplication
             && File.Exists(Path.Combine(sources, c_project)) && File.Exists(Path.Combine(former, SecretFile)) ? former : folder;
     }
 
+    private static Version? ReadVersion(string? text) =>
+        text is null ? null
+            : Version.TryParse(text, out var version) ? version
+            : throw new ArgumentException($"--oldest_game must be a version such as 1.2, unlike \"{text}\".");
+
     /// <summary>Games open no other address, as the line to a club may not be secret.</summary>
-    private static string? CheckUpdate(string? address) =>
+    private static string? CheckAddress(string? address) =>
         address is null || (Uri.TryCreate(address, UriKind.Absolute, out var target) && target.Scheme == Uri.UriSchemeHttps)
             ? address
             : throw new ArgumentException($"--update_address must begin with https://, unlike \"{address}\".");

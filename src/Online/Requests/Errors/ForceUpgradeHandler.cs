@@ -16,6 +16,8 @@ public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorCo
     /// <summary>Where the button leads.</summary>
     public virtual string URL { get; set; } = "";
 
+    protected bool IsShown => m_alertView is not null && m_alertView.IsVisible();
+
     public virtual async Task<ErrorResponses> ConsumeAsync(Error errorCode)
     {
         if (m_alertView is null)
@@ -23,7 +25,7 @@ public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorCo
             m_alertView = new AlertView(Object);
             m_alertView.ButtonPressed += OnButtonPressed;
         }
-        if (!m_alertView.IsVisible())
+        if (!IsShown)
             m_alertView.ShowAlways(Title, Body, Button);
         await Task.Yield();
         return ErrorResponses.Fatal;

@@ -13,8 +13,12 @@ internal sealed class AlertPopup : NestedPopup
     private const float c_buttonHeight = 130;
 
     private readonly List<UberButton> m_buttons = [];
+    private bool m_wasInputOn;
 
     public event Action<int>? Answered;
+
+    /// <summary>Only a button closes it, which can be pressed even while the game takes no input.</summary>
+    public bool StaysUntilAnswered { get; set; }
 
     public static AlertPopup Create(string title, string message, params ReadOnlySpan<string?> buttons)
     {
@@ -32,14 +36,20 @@ internal sealed class AlertPopup : NestedPopup
         return popup;
     }
 
+    public override bool BackButtonPressed() => StaysUntilAnswered || base.BackButtonPressed();
+
     protected override void OnScreenOpened()
     {
+        m_wasInputOn = Stage.Input.IsOn;
+        Stage.Input.IsOn |= StaysUntilAnswered;
         App.GameStateManager.PauseGame(true, PauseReason.Alert);
         Stage.Input.Focus.Current = m_buttons[0].Button;
     }
 
     protected override void OnScreenClosed()
     {
+        if (StaysUntilAnswered)
+            Stage.Input.IsOn = m_wasInputOn;
         var isLast = SceneStateManager.Instance?.OpenScreens.Any(screen => screen is AlertPopup && screen != this) != true;
         App.GameStateManager.PauseGame(!isLast, PauseReason.Alert);
         StartSequence(DestroyWhenGone());

@@ -5,7 +5,7 @@ namespace CrumbClub.Game.Shell;
 
 /// <summary>
 /// Alerts as popups of the game. The system's own boxes speak where there is no game to show them: before it has
-/// screens, when it ends, and when it is stopped for good.
+/// screens, and when it ends. They hold up the whole game, so that nobody could close it.
 /// </summary>
 public sealed class GameAlert : IAlertViewPlatform
 {
@@ -22,12 +22,13 @@ public sealed class GameAlert : IAlertViewPlatform
     public void Show(string title, string message, string button0, string? button1, string? button2, bool displayAlways)
     {
         Hide();
-        if (displayAlways || Stage.Current.Notices.IsQuitAsked || SceneStateManager.Instance is null)
+        if (Stage.Current.Notices.IsQuitAsked || SceneStateManager.Instance is null)
         {
             m_system.Show(title, message, button0, button1, button2, displayAlways);
             return;
         }
         m_popup = AlertPopup.Create(title, message, button0, button1, button2);
+        m_popup.StaysUntilAnswered = displayAlways;
         m_popup.Answered += button => m_respond?.Invoke(button);
         m_popup.OpenScreen();
     }
