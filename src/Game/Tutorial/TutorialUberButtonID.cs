@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Tutorial;
 
@@ -7,6 +8,10 @@ public sealed class TutorialUberButtonID : Component
 {
     public string ID { get; set; } = "";
 
-    /// <summary>The back key doesn't press it in place of the player.</summary>
-    public bool IgnoreBackButton { get; set; }
+    /// <summary>The back key doesn't press it in place of the player, as it never does where something would be paid.</summary>
+    public bool IgnoreBackButton
+    {
+        get => field || Get<UberButton>() is { CostsSomething: true };
+        set;
+    }
 }

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
 
@@ -30,6 +31,11 @@ public sealed class InputGateTests : ScreenTest
         Studio.Press(Key.Escape);
         Assert.Equal("A", string.Join(' ', m_pressed));
         b.TutorialButtonID.IgnoreBackButton = false;
+        b.SetCostCurrency(CurrencyType.Premium);
+        b.SetCost(40, shouldUseClickerNumber: false);
+        Studio.Press(Key.Escape);
+        Assert.Equal("A", string.Join(' ', m_pressed));
+        b.SetFreeState();
         Studio.Press(Key.Escape);
         Assert.Equal("A B", string.Join(' ', m_pressed));
         TutorialManager.BlockInput(false);

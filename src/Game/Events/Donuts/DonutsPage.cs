@@ -64,6 +64,7 @@ internal static class DonutsPage
         donuts.AttemptsRemaining = Kit.Label(plate, 12, 0, 306, 60, TextLook.Bold(34));
         donuts.EnterDailyDonutHeader = Kit.CentredLine(run, 800, 52, 380, TextLook.Reading(32) with { Colour = s_text });
         donuts.StartEventButton = Kit.Button(run, 612, 72, 376, 172, "EnterEvent", ButtonState.CTA);
+        donuts.StartEventButton.CostsSomething = true;
         Kit.Badges(donuts.StartEventButton);
         Kit.Teach(donuts.StartEventButton, "DonutsStart");
     }

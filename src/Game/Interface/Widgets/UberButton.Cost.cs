@@ -14,6 +14,17 @@ public partial class UberButton
     private bool m_isListeningToAdAvailabilityChanged;
     private ButtonState m_readyState = ButtonState.CTA;
     private UICurrencyValue? m_balance;
+    private bool m_hasPrice;
+
+    /// <summary>
+    /// A press takes something from the player, so the back key never presses it for them. A price says so by itself; set
+    /// this for what is paid in another way, such as with clothes.
+    /// </summary>
+    public bool CostsSomething
+    {
+        get => field || m_hasPrice;
+        set;
+    }
 
     /// <summary>Shown and hidden with the price.</summary>
     public SceneObject? CostParent { get; set; }
@@ -55,6 +66,7 @@ public partial class UberButton
             return;
         }
 
+        m_hasPrice = true;
         SetTextDirectly(CostText, RichTextIconFormatter.FormatCurrencyIcon(m_costCurrencyType)
             + (shouldUseClickerNumber
                 ? UtilStringFormator.FormatClickerNumber(value)
@@ -74,11 +86,16 @@ public partial class UberButton
     public void SetFreeState()
     {
         ShowCostText("Free", ColourManager.FreeColour);
+        m_hasPrice = false;
         SetSpinner(false);
     }
 
     /// <summary>The price is a cat break.</summary>
-    public void SetAdCost() => ShowCostText(c_adCost, ColourManager.AdsColourText);
+    public void SetAdCost()
+    {
+        ShowCostText(c_adCost, ColourManager.AdsColourText);
+        m_hasPrice = true;
+    }
 
     /// <summary>The price is a ticket if the player has one, else a cat break. The button is disabled if neither is available.</summary>
     /// <param name="readyState">State while the button can be pressed: Standard beside a more important button.</param>
@@ -109,6 +126,7 @@ public partial class UberButton
 
     public void HideCost()
     {
+        m_hasPrice = false;
         ToggleCostParent(false);
         ToggleBalance(false);
     }

@@ -42,6 +42,7 @@ public sealed class ItemFanCraftUI : Component
                 Kit.Label(window, 4, 92, 110, 38, TextLook.Bold(30))));
         }
         row.CraftButton = Kit.Button(card, 752, 62, 256, 104, "SetSewButton", ButtonState.CTA);
+        row.CraftButton.CostsSomething = true;
         SoftMaskable.AddTo(card);
         return row;
     }

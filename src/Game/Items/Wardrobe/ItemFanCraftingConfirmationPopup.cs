@@ -26,6 +26,7 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
             popup.m_pieces.Add((card, ItemCells.Wearer(panel, 148 + 208 * i, 416, 200)));
         }
         popup.CraftButton = Kit.Button(panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
+        popup.CraftButton.CostsSomething = true;
         return popup;
     }
 

@@ -33,6 +33,7 @@ public sealed class ItemMergingConfirmationPopup : NestedPopup
         popup.IsLimitedEventItem = NewWarning(panel);
         Kit.Label(panel, 60, 526, 800, 70, TextLook.Reading(30).Soft, "MergeConfirmDesc");
         popup.MergeButton = Kit.Button(panel, 220, 662, 480, 116, "MergeConfirmButton", ButtonState.CTA);
+        popup.MergeButton.CostsSomething = true;
         return popup;
     }
 

@@ -36,6 +36,7 @@ public sealed class ItemSellUI : Component
         row.DescriptionText = Kit.Label(card, 208, 94, 520, 42, TextLook.Bold(32), alignment: Alignment.MiddleLeft);
         row.OwnedCountText = Kit.Label(card, 208, 134, 520, 36, TextLook.Reading(TextLook.Small).Soft, alignment: Alignment.MiddleLeft);
         row.SellButton = Kit.Button(card, 752, 40, 256, 104, "Sell");
+        row.SellButton.CostsSomething = true;
         row.UpdateUI();
         card.SetActive(true);
         return row;

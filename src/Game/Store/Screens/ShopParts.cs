@@ -65,6 +65,7 @@ internal static class ShopParts
     {
         button.SetCost(Stamps(price), showParent: true);
         button.CostText!.Colour = KitColours.OnHeader;
+        button.CostsSomething = true;
     }
 
     public static string Stamps(int count) => $"<sprite name=Coupon>{count}";

@@ -80,5 +80,6 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
 
         m_subHeader2 = Kit.Label(panel, 40, 786, 824, 116, TextLook.Bold(34));
         ConfirmationButton = Kit.Button(panel, 222, 908, 460, 136, "Crown", ButtonState.CTA);
+        ConfirmationButton.CostsSomething = true;
     }
 }
