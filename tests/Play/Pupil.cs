@@ -10,6 +10,9 @@ namespace CrumbClub.Play;
 /// <summary>A player who does nothing but what the lessons say, and hurries from one to the next.</summary>
 internal sealed class Pupil(PlayedGame game)
 {
+    /// <summary>Whoever clicks faster doesn't get on: the clicks might be meant for the food.</summary>
+    public const double SecondsToRead = 0.4;
+
     private const int c_mostPresses = 300;
 
     /// <summary>What lessons leave to the player: a cat to choose, and questions.</summary>
@@ -63,6 +66,8 @@ internal sealed class Pupil(PlayedGame game)
             Assert.True(
                 presses < c_mostPresses,
                 $"{Lessons.CurrentTutorialStepSequence?.ID} waits for {TutorialManager.ForcedInputID}. On the screen: {game.Screen}");
+            if (TutorialManager.ForcedInputID == TutorialDialogueManager.ContinueID)
+                game.Step(SecondsToRead, frame: 0.1);
             if (TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is { } button)
                 game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), frame: 0.1);
             else if (Lessons.IsWaitingForScreens)

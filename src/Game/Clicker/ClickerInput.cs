@@ -14,12 +14,15 @@ public sealed class ClickerInput : Component, IPointerDownHandler
     /// <summary>World position of a bite made by a key.</summary>
     private static readonly Vector2 s_face = new(0, 0.2f);
 
+    /// <summary>Whether the player has done in this frame what feeds the cat: a click anywhere, or one of the keys.</summary>
+    public static bool IsBiting(StageInput input) => input.Presses.Count > 0 || IsBitingByKey(input);
+
     public void OnPointerDown(PointerEvent pointer) => App.GameEventManager.PlayerClicked(pointer.Position);
 
     protected override void OnUpdate()
     {
         var input = Stage.Input;
-        if (input.Focus.IsVisible || !(input.WasPressed(Key.Space) || input.WasPressed(Key.Enter)))
+        if (input.Focus.IsVisible || !IsBitingByKey(input))
             return;
         var face = GameCamera.Instance?.Camera?.WorldToCanvas(s_face) ?? Vector2.Zero;
         if (input.HitTest(face) == Object)
@@ -27,4 +30,6 @@ public sealed class ClickerInput : Component, IPointerDownHandler
         else
             input.Focus.Show();
     }
+
+    private static bool IsBitingByKey(StageInput input) => input.WasPressed(Key.Space) || input.WasPressed(Key.Enter);
 }

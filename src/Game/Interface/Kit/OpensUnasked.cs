@@ -9,8 +9,10 @@ namespace CrumbClub.Game.Interface;
 /// </summary>
 public sealed class OpensUnasked : Component
 {
+    /// <summary>Clicks that follow each other faster are meant for the food.</summary>
+    public const double SecondsBetweenBites = 0.35;
+
     private const double c_secondsToNotice = 0.8;
-    private const double c_secondsBetweenBites = 0.35;
 
     private CanvasGroup m_controls = null!;
     private double m_readyAt;
@@ -32,7 +34,7 @@ public sealed class OpensUnasked : Component
         var now = Stage.Time.RealNow;
         // Not during a lesson: it lets the player press nothing else, and would time out.
         if (!TutorialManager.IsInSequence && IsMet())
-            m_readyAt = Math.Max(m_readyAt, now + c_secondsBetweenBites);
+            m_readyAt = Math.Max(m_readyAt, now + SecondsBetweenBites);
         m_controls.IsInteractable = now >= m_readyAt;
     }
 

@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
 
@@ -24,8 +25,6 @@ internal sealed class OfferWatch : Component
         && !TutorialManager.IsInSequence
         && ProfileManager.Instance?.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds > c_undisturbedSeconds;
 
-    private bool IsBiting => Stage.Input.Presses.Count > 0 || Stage.Input.WasPressed(Key.Space);
-
     protected override void OnEnable() => App.GameEventManager.OnAppResumed += OnAppResumed;
 
     protected override void OnDisable() => App.GameEventManager.OnAppResumed -= OnAppResumed;
@@ -35,7 +34,7 @@ internal sealed class OfferWatch : Component
         m_here += Stage.Time.Delta;
         if (StoreManager.Instance?.OfferManager.OfferToShow is not { } offer)
             return;
-        m_calm = m_here > c_secondsToArrive && IsCalm && !IsBiting ? m_calm + Stage.Time.Delta : 0;
+        m_calm = m_here > c_secondsToArrive && IsCalm && !ClickerInput.IsBiting(Stage.Input) ? m_calm + Stage.Time.Delta : 0;
         if (m_calm < c_calmSeconds)
             return;
         m_calm = 0;

@@ -12,6 +12,9 @@ public sealed partial class TutorialDialogueManager : Component
 {
     public const string ContinueID = "TapToContinue";
 
+    /// <summary>A line that no button ends can be read for this long.</summary>
+    private const double c_readSeconds = 3;
+
     private const float c_low = 1500;
     private const float c_high = 820;
     private const float c_glideSeconds = 0.2f;
@@ -27,10 +30,14 @@ public sealed partial class TutorialDialogueManager : Component
 
     private static readonly string[] s_emotionSFX = ["cat/meow-curious", "cat/meow-happy", "cat/meow-happy"];
 
+    private double m_readAt;
     private float m_top = c_low;
     private Motion? m_glide;
 
     public UberButton ContinueButton { get; private set; } = null!;
+
+    /// <summary>The player needs more time for a line that has no button.</summary>
+    public bool IsBeingRead => Stage.Time.Now < m_readAt;
 
     public void ShowDialogue(TutorialDialogue tutorialDialogue)
     {
@@ -40,6 +47,7 @@ public sealed partial class TutorialDialogueManager : Component
         EvenLines();
         ShowEmotion(tutorialDialogue.TutorialCharacterEmotion);
         AudioManager.PlayOneShot(s_emotionSFX[(int)tutorialDialogue.TutorialCharacterEmotion]);
+        m_readAt = tutorialDialogue.TapToContinue ? 0 : Stage.Time.Now + c_readSeconds;
         m_backing.SetActive(tutorialDialogue.HasBacking);
         m_anywhere.SetActive(tutorialDialogue.TapToContinue);
         m_bubble.Rect.PlaceFromTop(40, 0, 1000, tutorialDialogue.TapToContinue ? 300 : 246);
@@ -63,6 +71,9 @@ public sealed partial class TutorialDialogueManager : Component
         if (!keepBacking)
             Object.SetActive(false);
     }
+
+    /// <summary>The player has done what the line says.</summary>
+    internal void EndReading() => m_readAt = 0;
 
     /// <summary>Leaves the lower part of the screen to a button that stands there.</summary>
     internal void MakeRoomFor(UberButton? button)

@@ -38,6 +38,8 @@ public sealed class TutorialScreen : ScreenBase
         {
             TutorialButtonHighlighter.Hide();
             m_marked = null;
+            if (!on)
+                TutorialDialogueManager.EndReading();
         }
     }
 

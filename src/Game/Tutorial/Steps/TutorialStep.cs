@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text.Json.Serialization;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Tutorial;
@@ -147,16 +148,31 @@ public class TutorialStep
         wallet.OnCurrencyUpdated -= Listener;
     }
 
+    /// <summary>
+    /// Waits until the player had time to read a line that has no button, unless they have pressed what it speaks of. They
+    /// may be feeding the cat so fast that the lesson would go on at once.
+    /// </summary>
+    protected static IEnumerator AwaitReader()
+    {
+        while (TutorialScreen.Instance is { TutorialDialogueManager.IsBeingRead: true })
+            yield return null;
+    }
+
     /// <summary>Shows a line of the chef for some seconds, then waits for the player to continue, if the line asks for that.</summary>
     protected static IEnumerator Say(TutorialDialogue dialogue, double readSeconds)
     {
         var isContinued = false;
         void Listener() => isContinued = true;
+        yield return AwaitReader();
         App.GameEventManager.ShowTutorialDialogue(dialogue);
         TutorialManager.BlockInput(true);
-        yield return Wait.Seconds(readSeconds);
         if (!dialogue.TapToContinue)
+        {
+            yield return Wait.Seconds(readSeconds);
             yield break;
+        }
+
+        yield return AwaitPause(readSeconds);
         TutorialManager.StartForcedInput(TutorialDialogueManager.ContinueID, darken: false);
         App.GameEventManager.OnTutorialDialogueContinue += Listener;
         yield return Wait.Until(() => isContinued);
@@ -195,6 +211,19 @@ public class TutorialStep
         TutorialSequenceManager.Instance!.ToggleIsWaitingForScreensToClose(isFree);
     }
 
+    /// <summary>Waits for some seconds, and then until clicks that are meant for the food have stopped.</summary>
+    private static IEnumerator AwaitPause(double seconds)
+    {
+        var (input, time) = (Stage.Current.Input, Stage.Current.Time);
+        var (end, pause) = (time.Now + seconds, 0.0);
+        while (time.Now < end || time.RealNow < pause)
+        {
+            if (ClickerInput.IsBiting(input))
+                pause = time.RealNow + OpensUnasked.SecondsBetweenBites;
+            yield return null;
+        }
+    }
+
     /// <summary>The real seconds of this frame. 0 while the game is minimised, and while it is played outside the main mode.</summary>
     private static float Patience =>
         !App.GameStateManager.IsMinimised && (App.GameStateManager.IsPaused || ModeManager.Current == ModeType.MainMode)
@@ -202,5 +231,5 @@ public class TutorialStep
             : 0;
 
     private static bool IsReady(string id) =>
-        TutorialManager.ForcedButton(id) is { ButtonState: not Interface.ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };
+        TutorialManager.ForcedButton(id) is { ButtonState: not ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };
 }

@@ -16,6 +16,7 @@ public sealed class TutorialStepDialogue : TutorialStep
     {
         if (State != DialogueState.Open)
         {
+            yield return AwaitReader();
             App.GameEventManager.HideTutorialDialogue(keepBacking: State == DialogueState.CloseWithBacking);
             yield break;
         }
