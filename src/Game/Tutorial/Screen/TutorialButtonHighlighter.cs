@@ -19,6 +19,9 @@ public sealed class TutorialButtonHighlighter : Component
     private const float c_breathSeconds = 1.6f;
     private const float c_breath = 0.03f;
 
+    /// <summary>What the ring itself takes at its widest; the rest of its drawing's edge is empty.</summary>
+    private const float c_ring = 16;
+
     private UberButton? m_button;
     private SceneObject m_darkenParent = null!;
     private CanvasGroup m_darkenCanvasGroup = null!;
@@ -82,13 +85,21 @@ public sealed class TutorialButtonHighlighter : Component
     private void Follow(UberButton button)
     {
         var (middle, size) = PlaceOf(button.Rect);
-        var hole = size + new Vector2(2 * c_margin);
-        Put(m_unmaskRect, middle, hole);
-        Put(m_touch, middle, hole);
-        Put(m_highlighterImageRect, middle, hole + new Vector2(2 * c_edge));
+        var (centre, hole) = FitIntoWindow(middle, size + new Vector2(2 * c_margin));
+        Put(m_unmaskRect, centre, hole);
+        Put(m_touch, centre, hole);
+        Put(m_highlighterImageRect, centre, hole + new Vector2(2 * c_edge));
         m_unmaskRect.ScaleTo(m_currentScale);
         m_highlighterImageRect.ScaleTo(m_currentScale * (1 + c_breath / 2 * (1 - MathF.Cos(m_time / c_breathSeconds * MathF.Tau))));
         m_hand.PointAt(middle, size);
+    }
+
+    /// <summary>Narrower beside the window's edge, which would cut the ring off. The tabs at its lower end fill their room.</summary>
+    private static (Vector2 Middle, Vector2 Size) FitIntoWindow(Vector2 middle, Vector2 size)
+    {
+        const float Widest = Canvas.Width / 2 - c_ring;
+        var (left, right) = (Math.Max(middle.X - size.X / 2, -Widest), Math.Min(middle.X + size.X / 2, Widest));
+        return (middle with { X = (left + right) / 2 }, size with { X = right - left });
     }
 
     /// <summary>Where a button is seen, from the middle of the screen.</summary>
