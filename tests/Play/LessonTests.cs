@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
@@ -85,6 +86,68 @@ public sealed class LessonTests
             if (id == "Presets")
                 Assert.True(Wardrobe.PresetTabGroup.ActiveInHierarchy, "The outfits that it spoke of can't be seen.");
             Assert.False(App.GameStateManager.IsPaused, $"After {id} the game stands still.");
+        }
+    }
+
+    /// <summary>They click about seven times a second, and look up only when the cat gets nothing to eat.</summary>
+    [Fact]
+    public void WhoeverGoesOnFeedingTheCatStillReadsWhatTheChefSays()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        var words = new List<string>();
+        App.GameEventManager.OnShowTutorialDialogue += line => words.Add(line.Dialogue);
+        Feed(4);
+        Assert.Equal(["lesson_Intro_1"], words);
+        foreach (var next in (ReadOnlySpan<string>)["lesson_Intro_2", "lesson_Intro_3"])
+        {
+            game.Step(0.4);
+            game.Click(Vector2.Zero);
+            game.Step(0.1);
+            Assert.Equal(next, words[^1]);
+            Feed(2.5);
+            Assert.Equal(next, words[^1]);
+        }
+
+        Assert.NotNull(TutorialScreen.Instance!.TutorialDialogueManager);
+        Assert.True(TutorialScreen.Instance.TutorialDialogueManager.Object.ActiveSelf);
+        Feed(2);
+        Assert.False(Lessons.IsInSequence);
+
+        void Feed(double seconds)
+        {
+            for (var end = game.Seconds + seconds; game.Seconds < end;)
+            {
+                game.Click(Vector2.Zero);
+                game.Step(0.08);
+            }
+        }
+    }
+
+    [Fact]
+    public void SpaceAloneLeadsThroughTheFirstLessonsAndFeedsTheCatAfterEach()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        game.ChooseCat();
+        var bites = 0;
+        App.GameEventManager.OnPlayerClicked += _ => bites++;
+        foreach (var lesson in (ReadOnlySpan<string>)["Intro", "FirstCoins", "FirstLevelUp"])
+        {
+            PressSpaceUntil(() => Lessons.CurrentTutorialStepSequence?.ID == lesson);
+            PressSpaceUntil(static () => !Lessons.IsInSequence);
+            bites = 0;
+            game.Press(Key.Space);
+            Assert.True(bites == 1, $"After {lesson} Space belongs to {game.Stage.Input.Focus.Current?.Object.Name}.");
+        }
+
+        void PressSpaceUntil(Func<bool> holds)
+        {
+            for (var presses = 0; !holds(); presses++)
+            {
+                Assert.True(presses < 200, $"Space leads nowhere. On the screen: {game.Screen}");
+                game.Press(Key.Space);
+                game.Step(0.4, frame: 0.1);
+            }
         }
     }
 
@@ -294,6 +357,9 @@ public sealed class LessonTests
         Assert.True(TutorialManager.CanPress(TutorialManager.Buttons[0]), $"After {lesson} no button can be pressed.");
     }
 
+    private static IEnumerable<double> Belongings() =>
+        [.. Enum.GetValues<CurrencyType>().Where(static type => type != CurrencyType.Count).Select(static type => PlayedGame.Wallet.GetCurrency(type).Value)];
+
     private static void Ignore(PlayedGame game)
     {
         var random = new Random(5);
@@ -304,7 +370,10 @@ public sealed class LessonTests
             var asked = TutorialManager.ForcedInputID;
             for (var i = 0; i < 6; i++)
                 game.Click(random.Next(1080), random.Next(1920));
+            var belongings = Belongings();
             game.Press(Key.Escape, frame: 0.1);
+            Assert.True(
+                Belongings().Zip(belongings).All(static now => now.First >= now.Second), $"In {lesson?.ID} Escape pays for {asked}.");
             if (TutorialManager.ForcedInputID == asked)
                 pupil.Follow(() => TutorialManager.ForcedInputID != asked || Lessons.CurrentTutorialStepSequence != lesson);
         }

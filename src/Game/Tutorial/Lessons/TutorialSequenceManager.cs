@@ -145,6 +145,8 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
         DefaultSave.Instance.SetString(CurrentNufIdKey, "");
         CurrentTutorialStepSequence = null;
         m_canStartNext = m_waiting.Count > 0;
+        // The keys may still belong to a button that the lesson was about, or to one behind it.
+        Stage.Input.Focus.Current = null;
         OnTutorialSequenceEnded?.Invoke(sequence);
         ProfileManager.SaveProfile(instant: true);
     }
