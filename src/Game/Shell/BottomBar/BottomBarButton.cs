@@ -41,7 +41,12 @@ public sealed class BottomBarButton : UberTab
         base.SetButtonState(state);
         ShowNameEdge();
         if (wasLocked && state != ButtonState.Disabled && m_shownSeconds > c_seenSeconds)
+        {
             Reveal?.Play();
+            // Something may wait behind the tab already.
+            BottomBarNotificationManager.Instance?.RefreshAll();
+        }
+
         if (!wasLocked)
             m_shownSeconds = 0;
     }

@@ -28,6 +28,16 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
 
     public UINotificationHandler? SocialNotification { get; set; }
 
+    /// <summary>Looks at everything anew, for a tab that could show nothing but its lock before.</summary>
+    public void RefreshAll()
+    {
+        RefreshClickerNotifications(SoftBalance);
+        RefreshEventNotifications();
+        RefreshStoreNotifications();
+        RefreshSocialNotifications();
+        m_outfitNotificationDirty = true;
+    }
+
     protected override void OnEnable()
     {
         var bus = App.GameEventManager;
@@ -58,9 +68,7 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
         if (m_social is not null)
             m_social.OnFriendRequestListChanged += OnFriendRequestListChanged;
 
-        RefreshClickerNotifications(SoftBalance);
-        RefreshEventNotifications();
-        RefreshSocialNotifications();
+        RefreshAll();
     }
 
     protected override void OnDisable()

@@ -99,7 +99,7 @@ public sealed class BottomBarScene(IReadOnlyList<BottomBarButtonType>? tabs = nu
     {
         var featureLock = button.Object.Add<TutorialFeatureUnlockUITab>();
         featureLock.FeatureID = feature;
-        featureLock.ListenOnNodeProgression = feature is FeatureID.BottomClicker or FeatureID.ItemCollection;
+        featureLock.ListenOnNodeProgression = feature is FeatureID.BottomClicker;
         featureLock.Tab = button;
         featureLock.TabIcon = button.Icon;
         featureLock.LockedSprite = featureLock.UnlockedSprite = button.Icon!.Sprite;

@@ -46,7 +46,8 @@ public sealed class BottomBarTests : ScreenTest
         Press(2);
         Studio.Photograph("bar-opened");
         Assert.True(store.IsOpen());
-        Assert.Equal(UINotificationType.None, store.UINotificationHandler.CurrentNotificationType);
+        // A free bowl has been waiting there.
+        Assert.Equal(UINotificationType.New, store.UINotificationHandler.CurrentNotificationType);
     }
 
     [Fact]
