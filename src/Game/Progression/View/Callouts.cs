@@ -13,8 +13,9 @@ internal static class Callouts
     private const float c_trophyY = 452;
     private const float c_trophySize = 230;
 
-    /// <summary>How far the callouts move down while a sheet is open, to cover the sheet and not the cats.</summary>
-    private const float c_dropBesideSheet = 370;
+    /// <summary>While a sheet is open, the callouts are smaller and higher up, to fit between the fight's clock and the sheet.</summary>
+    private const float c_scaleAboveSheet = 0.72f;
+    private const float c_riseAboveSheet = 170;
 
     private static readonly Vector2 s_panel = new(1000, 420);
     private static readonly Colour s_outline = Colour.Html("#8A3A20");
@@ -42,7 +43,7 @@ internal static class Callouts
     {
         var calls = Kit.Fill(canvas, "Calls");
         calls.SetActive(false);
-        calls.Add<StepsAside>().Way = new Vector2(0, -c_dropBesideSheet);
+        StepAside(calls, c_riseAboveSheet);
         var callout = calls.Add<CompetitionTransitionCallout>();
         callout.ReadyText = AddCall(calls, "Ready");
         callout.GoText = AddCall(calls, "Go");
@@ -69,13 +70,19 @@ internal static class Callouts
         return call;
     }
 
+    private static void StepAside(SceneObject thing, float rise)
+    {
+        var aside = thing.Add<StepsAside>();
+        (aside.Way, aside.Scale) = (new Vector2(0, rise), c_scaleAboveSheet);
+    }
+
     private static void AddTrophy(SceneObject canvas, SceneObject root)
     {
         // Follows the camera, so that the trophy starts where the victory callout shows it.
         var view = Scenery.New("View", root);
         view.Add<Distance>().Share = 1;
         var aside = Scenery.New("Aside", view);
-        aside.Add<StepsAside>().Way = new Vector2(0, -c_dropBesideSheet * Places.UnitsPerPixel);
+        StepAside(aside, c_riseAboveSheet * Places.UnitsPerPixel);
         var place = Scenery.New("TrophyPlace", aside).Add<TrophyLocator>();
         place.Transform.LocalPosition = Places.At(540, c_trophyY);
         place.Trophy = place.Object;

@@ -66,10 +66,14 @@ public sealed class FightSceneTests : IDisposable
         Assert.Equal(0, WorldStudio.Visuals.MainCat.Get<Animator>()!.Value("Crying"));
     }
 
-    [Fact]
-    public void NumbersStayOnTheScreenBesideTheRival()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NumbersOfBitesStayOnTheScreenBesideTheCatsHat(bool isInFight)
     {
-        StartFight();
+        const float halfAHat = 130;
+        if (isInFight)
+            StartFight();
         var numbers = m_studio.Stage.Find<ProgressionNumberUIManager>()!;
         for (var i = 0; i < 7; i++)
             App.GameEventManager.Generated(ClickerEngine.Instance!.BaseClickerGenerator, false, 123456, GenerateType.Basic);
@@ -78,6 +82,7 @@ public sealed class FightSceneTests : IDisposable
             var text = number.Get<ProgressionNumberUI>()!.NumberText;
             var middle = numbers.Transform.WorldToLocal(text.Transform.Position).X;
             Assert.InRange(Math.Abs(middle) + text.PreferredWidth / 2, 0, Canvas.Width / 2);
+            Assert.True(Math.Abs(text.Rect.AnchoredPosition.X) - text.PreferredWidth / 2 > halfAHat, "It covers the hat.");
         }
     }
 

@@ -32,9 +32,12 @@ public sealed class ProgressionNumberUIManager : Component
     private static readonly Curve s_alphaCurve = new(new(0, 1), new(0.72f, 1), new(1, 0));
     private static readonly Curve s_moveCurve = new(new CurveKey(0, 0, Easing.OutQuad), new CurveKey(1, 1));
 
-    /// <summary>Numbers of quick bites take turns around the cat's head, so that each can be read.</summary>
+    /// <summary>
+    /// Numbers of quick bites take turns on both sides of the cat's hat. Each begins below the one before, which has risen
+    /// meanwhile, so that they can be read even if only one side has room.
+    /// </summary>
     private static readonly Vector2[] s_places =
-        [new(0, 0), new(-230, -40), new(220, 10), new(-90, 70), new(120, -60), new(-250, 60), new(250, 90)];
+        [new(-290, 130), new(290, 82), new(-300, 34), new(300, -14), new(-310, -62), new(310, -110), new(-320, -158)];
 
     private readonly List<ProgressionNumberUI> m_activeProgressionNumberUIs = [];
     private PoolingSceneObjectSystem? m_pool;
@@ -65,7 +68,7 @@ public sealed class ProgressionNumberUIManager : Component
         };
         var text = UtilStringFormator.FormatClickerNumber(generator.GeneratorOutput(isCrit, false) * multiplier, 0, 2, true);
         number.Initialize(text, lifeTime, isCrit, generateType, size);
-        var place = OnScreen(s_places[m_nextPlace++ % s_places.Length], number.Width);
+        var place = BesideHat(s_places[m_nextPlace++ % s_places.Length], number.Width);
         number.NumberText.Rect.AnchoredPosition = place;
         number.NumberText.Transform.LocalRotation = -place.X * c_tilt;
         Show(number, 0);
@@ -105,6 +108,13 @@ public sealed class ProgressionNumberUIManager : Component
             m_activeProgressionNumberUIs[i] = m_activeProgressionNumberUIs[^1];
             m_activeProgressionNumberUIs.RemoveAt(m_activeProgressionNumberUIs.Count - 1);
         }
+    }
+
+    /// <summary>In a fight the cat sits near the edge, and only its other side has room.</summary>
+    private Vector2 BesideHat(Vector2 place, float width)
+    {
+        var (here, there) = (OnScreen(place, width), OnScreen(place with { X = -place.X }, width));
+        return Math.Abs(there.X) > Math.Abs(here.X) + 1 ? there : here;
     }
 
     /// <summary>Keeps a number on the screen, since the cat sits near the edge in a fight.</summary>
