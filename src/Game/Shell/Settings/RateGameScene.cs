@@ -1,7 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Items;
 
 namespace CrumbClub.Game.Shell;
 
@@ -19,7 +18,7 @@ public sealed class RateGameScene : SceneBuilder
         screen.IsClosable = true;
         screen.Hearts = Sprays.Add(panel, "Hearts", Sprays.HeartsAround(canvas.Stage.Art));
         screen.Hearts.Rect.PlaceFromTop(450, 330, 0, 0);
-        screen.Cat = ScreenCats.Seat(panel, 450, 576, 470);
+        screen.SeatCat(panel);
 
         screen.DefaultState = AddState(panel, "RateGameQuestion", "RateGameQuestionDesc", "RateGameHeader", "RateGameThumbDown", "RateGameThumbUp", 232);
         AddThumb(screen.DefaultState.No, "icon_thumb_down");

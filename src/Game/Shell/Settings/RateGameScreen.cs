@@ -14,13 +14,20 @@ public sealed class RateGameScreen : ScreenBase
     private const string c_happy = "rateNow";
     private const string c_sad = "sorry";
 
+    private const float c_catX = 450;
+    private const float c_catFeet = 576;
+    private const float c_catWidth = 470;
+
+    /// <summary>Leaves room for the hat, even of a jumping cat, below the title.</summary>
+    private const float c_catWidthWithHat = 396;
+
     public RateGameState DefaultState { get; set; } = null!;
 
     public RateGameState HappyState { get; set; } = null!;
 
     public RateGameState SadState { get; set; } = null!;
 
-    public CatVisualSetupUI Cat { get; set; } = null!;
+    public CatVisualSetupUI Cat { get; private set; } = null!;
 
     /// <summary>Rise around a happy cat.</summary>
     public ParticleSystem Hearts { get; set; } = null!;
@@ -29,6 +36,8 @@ public sealed class RateGameScreen : ScreenBase
 
     /// <summary>Whether the player may be asked another time.</summary>
     public static void ShouldShowAgain(bool shouldShow) => Stats.HasBeenAskedToRate = !shouldShow;
+
+    public void SeatCat(SceneObject panel) => Cat = ScreenCats.Seat(panel, c_catX, c_catFeet, c_catWidth);
 
     public override void CloseScreen()
     {
@@ -71,6 +80,8 @@ public sealed class RateGameScreen : ScreenBase
     protected override void RefreshScreen()
     {
         Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
+        var hasHat = Cat.Get<CatItemsUI>()!.IsItemTypeEquipped(ItemType.Type1);
+        ScreenCats.Move(Cat, c_catX, c_catFeet, hasHat ? c_catWidthWithHat : c_catWidth);
         Show(DefaultState, CatClips.Idle2, CatClips.Idle, c_question);
     }
 
