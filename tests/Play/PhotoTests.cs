@@ -1,4 +1,5 @@
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Play;
 
@@ -13,6 +14,7 @@ public sealed class PhotoTests
         game.Click("Shutter");
         game.StepUntil(() => game.Screen.Find("PhotoCopy") is not null, "photograph", atMost: 300);
         game.Step(1);
+        Assert.True(game.Screen.Shows(Path.Combine(SaveFolder.Path, "photos")), "Nobody says where it lies.");
         game.Click("PhotoCopy");
         Assert.False(game.Screen.Shows("Copied"));
         game.StepUntil(() => game.Screen.Shows("Copied"), "word that it is copied", atMost: 300);

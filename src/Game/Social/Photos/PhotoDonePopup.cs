@@ -16,9 +16,11 @@ internal sealed class PhotoDonePopup : NestedPopup
     private PhotoImage m_photo = null!;
     private GameText m_names = null!;
     private GameText m_date = null!;
+    private GameText m_place = null!;
     private UberButton m_openFolder = null!;
     private UberButton m_copy = null!;
     private Picture? m_picture;
+    private string m_folder = "";
 
     public static PhotoDonePopup Create(SceneObject canvas)
     {
@@ -38,7 +40,7 @@ internal sealed class PhotoDonePopup : NestedPopup
         Kit.Picture(frame, 0, 0, 860, 1010, "ui/photo_frame");
         popup.m_names = Kit.CentredLine(frame, 430, 912, 760, TextLook.Bold(52));
         popup.m_date = Kit.CentredLine(frame, 430, 964, 760, TextLook.Reading(32).Soft);
-        Kit.CentredLine(root, 540, 1476, 960, TextLook.White(40, KitColours.OnBar), "PhotoSaved");
+        popup.m_place = Kit.Label(root, 60, 1402, 960, 120, TextLook.White(40, KitColours.OnBar));
         var confetti = Sprays.Add(root, "Confetti", Sprays.Shower(root.Stage.Art));
         confetti.Rect.PlaceFromTop(540, 700, 0, 0);
         popup.m_confetti = confetti.Object;
@@ -51,6 +53,8 @@ internal sealed class PhotoDonePopup : NestedPopup
     {
         m_picture = picture;
         m_photo.Set(file);
+        m_folder = Path.GetDirectoryName(file)!;
+        LocalizationUtil.SetText(m_place, "PhotoSaved", m_folder);
         m_names.Text = friend is null
             ? PlayerName.Own
             : Localisation.LocalisationManager.Instance.TranslateWithParameter("PhotoCaption", PlayerName.Own, friend);
@@ -84,9 +88,9 @@ internal sealed class PhotoDonePopup : NestedPopup
 
     private void OpenFolder()
     {
-        if (Stage.Window is not { } window || window.OpenFolder(PhotoAlbum.Folder))
+        if (Stage.Window is not { } window || window.OpenFolder(m_folder))
             return;
-        window.Clipboard = PhotoAlbum.Folder;
+        window.Clipboard = m_folder;
         Toasts.Show(LocalizationUtil.GetLocalization("AddressCopied"), "icon_folder");
     }
 
