@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
 using CrumbClub.UiToolkit;
 
@@ -41,6 +43,21 @@ public sealed partial class LanguageTests
         Choose(game, "English");
         Assert.InRange(game.Screen.Find("icon_menu")!.Place.X, Canvas.Width / 4, Canvas.Width / 2);
         Assert.True(game.Screen.MisfitTexts() is [], string.Join('\n', game.Screen.MisfitTexts()));
+    }
+
+    [Fact]
+    public void WhoeverKeepsTheSuggestedNameHasNone()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        foreach (var language in LocalisationManager.Instance.SupportedLanguages)
+        {
+            game.Speak(language);
+            PlayerName.Choose(LocalizationUtil.GetNameLocalization("main_cat"));
+            game.Speak("english");
+            Assert.Equal("You", PlayerName.Own);
+            Assert.NotEqual("You", PlayerName.Current);
+        }
     }
 
     [Theory]

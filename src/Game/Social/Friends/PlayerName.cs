@@ -12,13 +12,18 @@ public static class PlayerName
     private const string c_chosen = "social:name";
     private const string c_isUnsent = "social:name is new";
 
+    /// <summary>What the game calls a player without a name, in all its languages.</summary>
+    private static readonly string[] s_nobody = ["You", "Du", "Toi", "Você", "Tú", "أنت"];
+
     /// <summary>What friends see.</summary>
     public static string Current => First(Chosen, Default);
 
     /// <summary>What the game calls the player, who is "You" until there is a name.</summary>
     public static string Own => First(Chosen, LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID));
 
-    private static string Chosen => First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias);
+    /// <summary>Whoever keeps the name that the game suggests has chosen none, and it follows the language.</summary>
+    private static string Chosen =>
+        First(Save.GetString(c_chosen), Users?.CurrentUser?.Alias) is var name && s_nobody.Contains(name) ? "" : name;
 
     /// <summary>The name until the player chooses one: that of a random cat.</summary>
     private static string Default
