@@ -31,7 +31,7 @@ public sealed class CatOutfitTests : IDisposable
 
         m_generator.EquipItem(Own("bee_top"), -1);
         m_generator.UnequipItem(Own("sailor_hat"), true);
-        AssertWears(cat, "berry_glasses", "bee_top");
+        AssertWears(cat, "berry_hat", "berry_glasses", "bee_top");
 
         cat.CatItems!.Initialize(m_generator, [], ignoreIfInitialized: true);
         m_generator.EquipItem(Own("frog_hat"), -1);

@@ -9,6 +9,7 @@ namespace CrumbClub.Game.Items;
 public class CatItems : CatOutfit
 {
     private BaseGenerator? m_generator;
+    private IReadOnlyList<string> m_ownClothes = [];
     private bool m_itemsInitialized;
     private bool m_eventsAdded;
 
@@ -18,6 +19,7 @@ public class CatItems : CatOutfit
         Follow(generator);
         if (ignoreIfInitialized && m_itemsInitialized)
             return;
+        m_ownClothes = itemIDs;
         EquipItems(itemIDs);
         EquipGeneratorItems(generator);
         EquipOutfit();
@@ -68,6 +70,8 @@ public class CatItems : CatOutfit
     protected virtual void OnItemUnequipped(PlayerItem item)
     {
         UnequipItem(item.ID);
+        if (!IsItemTypeEquipped(item.Type))
+            EquipItem(m_ownClothes.ElementAtOrDefault((int)item.Type), item.Type);
         EquipOutfit();
     }
 
