@@ -51,14 +51,14 @@ public abstract partial class BaseGenerator
     public double OutPerSecondByLevel(double level, bool excludeDurationBuffs) =>
         LastNumber.Limit(GeneratorOutputByLevel(level, excludeDurationBuffs) / GetGeneratorFrequency(excludeDurationBuffs));
 
-    /// <summary>The factor by which the level multiplies output. It doubles at certain levels.</summary>
+    /// <summary>The factor by which the level multiplies output. It rises at certain levels.</summary>
     public double GetOutputMultiplierByLevel(double level) =>
         App.DefinitionManager.GetGeneratorLevelMultiplierDatabase().GetMultiplierByLevel(level, IsClicker);
 
     public double GetOutputMultiplierDifference(double level, double otherLevel) =>
         GetOutputMultiplierByLevel(level) - GetOutputMultiplierByLevel(otherLevel);
 
-    /// <summary>Share of the levels to the next doubling of the output, 0 to 1.</summary>
+    /// <summary>Share of the levels to the next such rise, 0 to 1.</summary>
     public double GetOutputMultiplierProgression() =>
         App.DefinitionManager.GetGeneratorLevelMultiplierDatabase().GetMultiplierProgressionPercentageByLevel(
             Level, IsClicker);
