@@ -124,6 +124,8 @@ public sealed class PrestigeManager : SingletonInstance<PrestigeManager>
         App.GameEventManager.PrestigeSequenceStart();
         App.GameEventManager.Prestige();
         Remember(WorthOfLevels(), WorthOfTrophies());
+        // Coins on the table belong to the price, too.
+        CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
         ProfileManager.Instance!.Wallet.SetCurrency(CurrencyType.Soft, 0, save: false, updateUI: true);
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Prestige, amount, "prestige", Vector3.Zero, overridePosition: false,

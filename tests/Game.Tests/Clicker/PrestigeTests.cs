@@ -42,9 +42,10 @@ public sealed class PrestigeTests : IDisposable
         m_kitchen.Coins = 1000;
         App.GameEventManager.CurrencyEarned(
             CurrencyType.Soft, 500, null, default, false, CurrencyFlyingPositionConversionType.None, true, 3);
+        App.GameEventManager.CoinStackEarned(700, useMaxIcons: false, maxIcons: 2);
         Prestige.Prestige();
         Assert.True(App.GameStateManager.IsPrestiging);
-        Assert.Equal(0, m_kitchen.Coins);
+        Assert.Equal((0, false), (m_kitchen.Coins, CoinStackManager.Instance!.HasCoinsOnTable()));
         m_kitchen.Game.Play(1.9);
         Assert.Equal(0, Stars);
         m_kitchen.Game.Play(1.5);
