@@ -65,15 +65,17 @@ public sealed class SewingTests : KitchenTest
         Assert.Equal("berry_hat0x1", Owned);
     }
 
-    [Fact]
-    public void ACatWhoseHatWasMergedWearsTheBetterOne()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ACatWhoseHatWasMergedWearsTheBetterOneInThatOutfit(int outfitMeanwhile)
     {
-        var (hat, other) = (Gain("berry_hat 0"), Gain("frog_hat 0"));
-        Kitchen.Engine.BaseClickerGenerator.EquipItem(hat, -1);
+        var (cat, hat, other) = (Kitchen.Engine.BaseClickerGenerator, Gain("berry_hat 0"), Gain("frog_hat 0"));
+        cat.EquipItem(hat, -1);
+        cat.EquipPreset(outfitMeanwhile);
         Wardrobe.MergeItems(hat, [other]);
-        Assert.Equal(("berry_hat", 1), (
-            Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().ID,
-            Kitchen.Engine.BaseClickerGenerator.EquippedItems.Single().StarLevel));
+        cat.EquipPreset(0);
+        Assert.Equal(("berry_hat", 1), (cat.EquippedItems.Single().ID, cat.EquippedItems.Single().StarLevel));
     }
 
     /// <summary>At a party nobody sees what the cats at home have on, and nowhere the own cat's other outfits.</summary>

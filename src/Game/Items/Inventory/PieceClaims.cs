@@ -40,8 +40,9 @@ internal sealed class PieceClaims
     /// <summary>Puts the merged piece into the other presets and into the saved cats of the main game.</summary>
     public void HandOn(PlayerItem better)
     {
+        // If the last copy was used up, the cat has already removed it from its presets.
         foreach (var outfit in m_otherOutfits)
-            Replace(outfit, better);
+            outfit[(int)better.Type] = new ItemMapping(better.ID, better.StarLevel);
         if (m_atHome.Count == 0)
             return;
         Replace(m_atHome[0].FanEquippedItems, better);
