@@ -1,7 +1,9 @@
 using System.Collections;
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Tutorial;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Events;
 
@@ -9,6 +11,9 @@ namespace CrumbClub.Game.Events;
 public sealed partial class LimitedTimeEventsManager
 {
     private const int c_piecesPerStarLevel = 4;
+
+    /// <summary>When the player was last at each party that was paid.</summary>
+    private const string c_paid = "party:paid";
 
     private Sequence? m_results;
 
@@ -26,16 +31,17 @@ public sealed partial class LimitedTimeEventsManager
         && record.CurrentEventID == happening.ID
         && record.LastSaveTimeSeconds >= happening.Schedule.StartTimeEpoch;
 
-    /// <summary>Resets the saved progress of a party that the player hasn't joined before, or whose prizes were paid already.</summary>
+    /// <summary>Resets the saved progress of a party that the player hasn't joined before.</summary>
     public void BeginAnewIfDue(LimitedTimeEvent happening)
     {
         var profile = ProfileManager.Instance!;
         var record = profile.PlayerProfile.ClickerProfileEvents;
-        if (LastSavedEventIsCurrentEvent() && !record.HasClaimedEventRewards)
+        var isPaid = IsPaid(happening);
+        if (LastSavedEventIsCurrentEvent() && record.HasClaimedEventRewards == isPaid)
             return;
         record.SetEventToPrevious(happening.ID);
         profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
-        record.HasClaimedEventRewards = false;
+        record.HasClaimedEventRewards = isPaid;
         record.LastSaveDateTime = Stage.Clock.UtcNow;
     }
 
@@ -71,7 +77,7 @@ public sealed partial class LimitedTimeEventsManager
         return FindUnpaid();
     }
 
-    /// <summary>Pays the outfit, the sticker and whatever the player has won but not fetched.</summary>
+    /// <summary>Pays the outfit, the sticker and whatever the player has won but not fetched, except the party's coins.</summary>
     public void ClaimEventReward(LimitedTimeEventDefinition eventDefinition)
     {
         var record = Record!;
@@ -90,8 +96,9 @@ public sealed partial class LimitedTimeEventsManager
             var earned = GetEarnedProgressionIndex(progress.WorldProgression, eventDefinition, false);
             App.GameEventManager.LimitedTimeEventRewarded(eventDefinition, outfit, earned);
             record.HasClaimedEventRewards = true;
+            DefaultSave.Instance.GetDictionary(c_paid, createIfDoesntExist: true)!.SetDouble(eventDefinition.ID, record.LastSaveTimeSeconds);
             while (EventPrizes.FindNext(eventDefinition, progress, progress.WorldProgression) is { } prizes)
-                prizes.Claim(progress, instant: true);
+                prizes.WithoutCoins().Claim(progress, instant: true);
             var won = eventDefinition.RewardsDefinitions.GetRange(0, earned + 1);
             PayPieces(won.Count(static reward => reward.IsRewardAnOutfit), eventDefinition.StarLevels);
             PayPieces(won.Count(static reward => reward.IsSubsRewardAnOutfit), eventDefinition.StarLevelsSubs);
@@ -120,6 +127,13 @@ public sealed partial class LimitedTimeEventsManager
     private static LimitedTimeEventDefinition? FindUnpaid() => Record is { HasClaimedEventRewards: false } record
         ? App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(record.CurrentEventID)
         : null;
+
+    /// <summary>The party was paid already: it ended by a calendar that was ahead, and now goes on.</summary>
+    private static bool IsPaid(LimitedTimeEvent happening)
+    {
+        var lastVisit = DefaultSave.Instance.GetDictionary(c_paid)?.GetDouble(happening.ID, 0) ?? 0;
+        return happening.IsActive(UtilTime.ConvertFromEpochSeconds(lastVisit));
+    }
 
     /// <summary>The player's last party begins in the future: the device's clock was set back, and the party isn't over.</summary>
     private bool IsLastSavedEventToCome()

@@ -81,17 +81,22 @@ public sealed partial class LimitedTimeEventsManager : SingletonInstance<Limited
         NextEvents.AddRange(schedules.Select(CreateEvent).OfType<LimitedTimeEvent>());
     }
 
-    /// <summary>Ends the party, returns the player to the main mode and shows the results.</summary>
+    /// <summary>
+    /// Ends the party, returns the player to the main mode and shows the results. If the calendar was set back to before its
+    /// start, the party is still to come and has none.
+    /// </summary>
     public void EndCurrentEvent(DateTime now)
     {
         if (CurrentEvent is not { } ended)
             return;
-        HasEndedWhileInApp = true;
+        var isOver = now >= ended.StartDate;
+        HasEndedWhileInApp |= isOver;
         ended.EndEvent();
         // Before the event is raised, since its listeners read `CurrentEvent`.
         CurrentEvent = null;
         App.GameEventManager.CurrentLimitedTimeEventEnded(ended);
-        LimitedTimeEventBoostManager.ResetBoosts();
+        if (isOver)
+            LimitedTimeEventBoostManager.ResetBoosts();
         if (ModeManager.Current == ModeType.EventMode)
             ModeManager.Instance!.ChangeMode(ModeType.MainMode);
         ShowResultsAtHome();

@@ -22,6 +22,9 @@ public sealed class PartyTests : IDisposable
     private static LimitedTimeEventDefinition Definition =>
         App.DefinitionManager.GetLimitedTimeEventDefinitionDatabase().GetDefinitionByID(c_party)!;
 
+    private static double CoinsAtHome => ProfileManager.Instance!.PlayerProfile.WalletSave.WalletCurrencies
+        .Find(static currency => currency.Type == CurrencyType.Soft)?.Value ?? 0;
+
     private static IEnumerable<string> Buffs => ClickerEngine.Instance!.BuffManager.GetActiveBuffs().Select(buff => buff.ID);
 
     public void Dispose() => m_game.Dispose();
@@ -97,10 +100,13 @@ public sealed class PartyTests : IDisposable
             Assert.False(Events.LastSavedEventIsCurrentEvent());
         }
 
+        // Coins that were won there end with the party.
+        var coins = CoinsAtHome;
         if (guest == "goes to the next party at once")
             GoTo(ModeType.EventMode);
         else
             Events.ClaimEventReward(Events.CheckForEventRewards(false)!);
+        Assert.Equal(coins, CoinsAtHome);
 
         for (var again = 0; again < 2; again++)
         {
@@ -215,6 +221,54 @@ public sealed class PartyTests : IDisposable
         Hear((7, start, start + 36000));
         GoTo(ModeType.EventMode);
         Assert.Equal((gems, 13), (BootedGame.Gems, WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression));
+    }
+
+    /// <summary>The calendar is wrong for a while, and the party goes on once it is right again.</summary>
+    [Theory]
+    [InlineData(-1, "")]
+    [InlineData(24, "")]
+    [InlineData(24, "event_snow")]
+    public void APartyPaysOnceThoughTheCalendarIsChangedMeanwhile(int hours, string partyBetween)
+    {
+        m_game.Boot();
+        var start = UtilTime.SecondsSinceEpoch;
+        Hear((7, start, start + 36000));
+        GoTo(ModeType.EventMode);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 13;
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 1000, save: false, updateUI: false);
+        Assert.True(Events.LimitedTimeEventBoostManager.TryPurchaseBoost(Events.LimitedTimeEventBoostManager.BoostFPS));
+        var gems = BootedGame.Gems;
+        m_game.Clock.UtcNow = m_game.Clock.UtcNow.AddHours(hours);
+        ProfileManager.SaveProfile(instant: true);
+        m_game.Play(4);
+        Assert.Equal((ModeType.MainMode, null), (ModeManager.Current, Events.CurrentEvent));
+        var results = Events.CheckForEventRewards(false);
+        Assert.Equal(hours > 0, results is not null);
+        if (results is not null)
+            Events.ClaimEventReward(results);
+        if (partyBetween.Length > 0)
+        {
+            Party.Begin(partyBetween);
+            GoTo(ModeType.EventMode);
+            GoTo(ModeType.MainMode);
+        }
+
+        m_game.Clock.UtcNow = m_game.Clock.UtcNow.AddHours(-hours);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Hear((7, start, start + 36000));
+            GoTo(ModeType.EventMode);
+            Assert.Equal(partyBetween.Length > 0 && visit == 0 ? 0 : 13, WorldProgressionManager.Instance.CurrentProgressionData.WorldProgression);
+            Assert.Equal(hours > 0 ? 0 : 1, Events.LimitedTimeEventBoostManager.BoostFPS.Level);
+            WorldProgressionManager.Instance.CurrentProgressionData.WorldProgression = 13;
+            GoTo(ModeType.MainMode);
+        }
+
+        m_game.Clock.Advance(36000);
+        m_game.Play(4);
+        if (Events.CheckForEventRewards(false) is { } atLast)
+            Events.ClaimEventReward(atLast);
+        Assert.Equal(gems + GemsUpTo(13), BootedGame.Gems);
     }
 
     [Fact]

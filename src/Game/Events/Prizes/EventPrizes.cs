@@ -49,6 +49,16 @@ public sealed record EventPrizes(int Step, RewardDefinition? Main, RewardDefinit
         ProfileManager.SaveProfile(instant: true);
     }
 
+    /// <summary>What is left of them after the party. Its coins end with it, fetched or not.</summary>
+    public EventPrizes WithoutCoins()
+    {
+        return this with { Main = Remove(Main), Bonus = Remove(Bonus) };
+
+        static RewardDefinition? Remove(RewardDefinition? prize) => prize is null
+            ? null
+            : RewardDefinition.DuplicateWithNewID(prize, prize.ID) with { SoftCurrencyValue = 0, SoftCurrencySubNodeValue = 0 };
+    }
+
     public void Claim(ClickerPlayerProfileProgression progress, bool instant)
     {
         var profile = ProfileManager.Instance!;

@@ -44,7 +44,7 @@ public sealed class EventRewardClaimUI : Component
     /// <summary>Shows the next step with something to fetch, or hides.</summary>
     public void UpdateInEventRewardUI(LimitedTimeEventDefinition definition, double trophies)
     {
-        var next = m_offered = EventPrizes.FindNext(definition, Record.EventProgression, trophies);
+        var next = m_offered = Record.HasClaimedEventRewards ? null : EventPrizes.FindNext(definition, Record.EventProgression, trophies);
         var isRefreshed = Object.ActiveInHierarchy;
         Object.SetActive(next is not null);
         BottomBarNotificationManager.Instance?.ToggleEventRewardExlimation(next is not null);

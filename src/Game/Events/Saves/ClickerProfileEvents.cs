@@ -69,13 +69,16 @@ public sealed class ClickerProfileEvents
     }
 
     /// <summary>Notes the time, except while the game boots and still needs the last one.</summary>
-    public void PopulateSaveTime(DateTime? endOfEvent)
+    public void PopulateSaveTime(LimitedTimeEvent? party)
     {
         if (!App.GameStateManager.ShouldSaveLastDateTime)
             return;
-        // The same party may start again at once, so a save made after its end gets a time before it.
+        // The time tells which of the parties with this id was saved, so it lies within that party, whatever the calendar says.
         var now = Stage.Current.Clock.UtcNow;
-        LastSaveDateTime = now < endOfEvent ? now : endOfEvent?.AddSeconds(-1) ?? now;
+        if (now < party?.StartDate)
+            LastSaveDateTime = party.StartDate;
+        else
+            LastSaveDateTime = now < party?.EndDate ? now : party?.EndDate.AddSeconds(-1) ?? now;
     }
 
     /// <summary>Copies the boosts and the daily events into the save. What hasn't been set up yet keeps its saved values.</summary>

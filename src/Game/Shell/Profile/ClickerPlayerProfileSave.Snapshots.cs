@@ -76,7 +76,7 @@ public sealed partial class ClickerPlayerProfileSave
         var record = ClickerProfileEvents;
         PopulateCats(ModeType.EventMode, record.EventClickerPlayerProfileGenerators, record.ClickerPlayerProfileSkills);
         PopulateProgression(record.EventProgression, ModeType.EventMode);
-        record.PopulateSaveTime(ModeManager.Instance?.EnteredEvent?.EndDate);
+        record.PopulateSaveTime(ModeManager.Instance?.EnteredEvent);
     }
 
     private void PopulatePlayer(ModeType mode)
