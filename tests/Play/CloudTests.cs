@@ -87,6 +87,40 @@ public sealed class CloudTests
         }
     }
 
+    /// <summary>The question promises that a copy of the other game stays.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutRoomForTheOtherGameNothingIsReplaced(bool keepsCloud)
+    {
+        using var game = new PlayedGame(complain: static _ => { });
+        game.ChooseCat();
+        FindAnotherGame(game);
+        var theirs = File.ReadAllText(SavedGame);
+        // Nobody can write where a folder of that name lies.
+        var obstacle = Directory.CreateDirectory(Path.Combine(SaveFolder.Path, OtherGame.FILE + ".tmp"));
+        Choose();
+        game.StepUntil(() => game.Screen.Shows("There is no room"), "news");
+        game.Picture("no-room");
+        Assert.Equal((300, theirs), (PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value, File.ReadAllText(SavedGame)));
+
+        obstacle.Delete();
+        game.Press(Key.Escape);
+        game.Step(1);
+        game.Minimise(1);
+        game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
+        game.Step(1);
+        Choose();
+        game.StepUntil(() => File.Exists(Path.Combine(SaveFolder.Path, OtherGame.FILE)), "copy");
+
+        void Choose()
+        {
+            game.Click(keepsCloud ? 300 : 780, 1410);
+            game.Step(1);
+            game.Click("CloudSave");
+        }
+    }
+
     /// <summary>The cats eat on behind the question, and each plate may open something new.</summary>
     [Fact]
     public void ALessonWaitsForTheAnswer()

@@ -1,20 +1,36 @@
 using System.Collections;
 using CrumbClub.Engine;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
 /// <summary>Base of all cloud save platforms: asks the player which save to keep when the local one and another conflict.</summary>
 public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 {
+    /// <summary>It is stored in the save, because the player may leave before a copy can be made.</summary>
+    private const string c_newsKey = "AndroidCloudSavePlatform.HasNews";
+
     private bool m_isResolvingConflict;
 
     public event Action<CloudProfile>? OnCloudConflictResolved;
 
     public event Action? OnCloudSaveChanged;
 
-    public event Action<bool>? OnUploadEnded;
+    public event Action<UploadResult>? OnUploadEnded;
 
     public virtual bool IsResolvingConflict => m_isResolvingConflict;
+
+    public virtual bool IsSettled => !m_isResolvingConflict;
+
+    public bool HasNews
+    {
+        get => DefaultSave.Instance.GetBool(c_newsKey);
+        protected set
+        {
+            if (value != HasNews)
+                DefaultSave.Instance.SetBool(c_newsKey, value);
+        }
+    }
 
     /// <summary>Set when the game quits; no further upload starts.</summary>
     public bool Destroyed { get; protected set; }
@@ -31,8 +47,15 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     {
     }
 
+    /// <summary>Records the last copy that may be overwritten.</summary>
     public virtual void StoreLocalReference(ICloudSaveIdentifier identifier)
     {
+    }
+
+    public virtual void GoOnWith(ICloudSaveIdentifier copy)
+    {
+        StoreLocalReference(copy);
+        HasNews = false;
     }
 
     public virtual void MoveToChosenFolder()
@@ -82,7 +105,11 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
             while (!isAnswered)
                 yield return null;
             if (selected is null)
+            {
+                OnConflictLeft();
                 yield break;
+            }
+
             CloudSaveLog.Log("User has selected a save file: \n{0}", selected);
             if (selected.IsLocal)
                 StoreLocalReference(server.CloudIdentifier!);
@@ -96,14 +123,27 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         }
     }
 
+    protected override void OnEnable() => Stage.Input.Received += NotePress;
+
+    protected override void OnDisable() => Stage.Input.Received -= NotePress;
+
     protected virtual void OnConflictResolved(CloudProfile selectedProfile) => FireCloudConflictResolved(selectedProfile);
+
+    /// <summary>Nothing was decided. The question comes again before the next upload.</summary>
+    protected virtual void OnConflictLeft()
+    {
+    }
 
     /// <summary>Whether the local save contains everything in a cloud copy, so that the copy may be overwritten.</summary>
     protected virtual bool IsOutgrown(ICloudSaveIdentifier copy) => Factory.CreateIdentifierFromGame().CompareTo(copy) == 0;
 
     protected void FireCloudSaveChanged() => OnCloudSaveChanged?.Invoke();
 
-    protected void FireUploadEnded(bool hasArrived) => OnUploadEnded?.Invoke(hasArrived);
+    protected void FireUploadEnded(UploadResult result) => OnUploadEnded?.Invoke(result);
 
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
+
+    /// <summary>A press counts when it ends, too: many buttons act only then.</summary>
+    private void NotePress(WindowEvent notice) => HasNews |= notice.Kind is WindowEventKind.PointerDown
+        or WindowEventKind.PointerUp or WindowEventKind.KeyDown or WindowEventKind.KeyUp;
 }

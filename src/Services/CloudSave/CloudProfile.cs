@@ -56,6 +56,20 @@ public sealed class CloudProfile
     /// <summary>Whether both the save and what identifies it are there.</summary>
     public bool IsValid => ProfileSaveData is not null && CloudIdentifier is not null;
 
+    /// <summary>The saved game itself, to look into.</summary>
+    public KeyValueSave OpenSave()
+    {
+        var save = new KeyValueSave(new SaveFileMemoryStream(new MemoryStream()));
+        save.LoadFrom(new SaveFileMemoryStream(new MemoryStream(ProfileSaveData ?? [])));
+        return save;
+    }
+
+    /// <summary>
+    /// Whether this game was played on from the other one, whatever the clocks of their computers say. Of two that were
+    /// played on from the same copy, neither is later.
+    /// </summary>
+    public bool IsLaterThan(CloudProfile other) => new CopyBook(OpenSave()).IsLaterThan(new CopyBook(other.OpenSave()));
+
     public byte[] CreateSaveBlob() => JSON.SerialiseToUtf8(new Dictionary<string, object?>
     {
         [c_identifier] = CloudIdentifier?.ToDictionary(),

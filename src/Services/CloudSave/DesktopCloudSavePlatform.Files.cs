@@ -5,66 +5,9 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services;
 
-// Opening the saved game, comparing it with what we know, and uploading over it.
+// Uploading over what the folder holds.
 public sealed partial class DesktopCloudSavePlatform
 {
-    /// <summary>The cloud copy was read and may be overwritten: the local save contains it, or the player decided against it.</summary>
-    private bool MayWriteOver => m_currentProfile is not null && !IsForeign(m_currentProfile);
-
-    private IEnumerator Open()
-    {
-        m_currentProfile = null;
-        var answer = SavedGames.Open(FileName);
-        yield return Await(answer);
-        var opened = answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null;
-        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpened status: {0}", opened is not null);
-        if (opened is null)
-        {
-            TellUploadEnded(false);
-            yield break;
-        }
-
-        var found = new SavedGame(opened.Original);
-        if (opened.Unmerged is { } unmerged)
-        {
-            found = ChooseVersion(found, new SavedGame(unmerged));
-            yield return Await(SavedGames.Choose(FileName, found.Version));
-        }
-
-        m_profileTimestamp ??= found.Metadata.PlayedTime;
-        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: Data read: \n{0}", found);
-        m_currentProfile = found;
-        if (!MayWriteOver)
-        {
-            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile does not MATCH - conflict.");
-            yield return ResolveServerData(found.Profile);
-        }
-        else if (found.IsValid)
-        {
-            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile is a match to loaded profile");
-            StoreLocalReference(found.Profile!.CloudIdentifier!);
-        }
-    }
-
-    /// <summary>
-    /// Chooses the version that the player is asked about: the one that the local save doesn't contain. If it contains
-    /// neither, that is the more advanced one, and the other is kept in the save folder.
-    /// </summary>
-    private SavedGame ChooseVersion(SavedGame original, SavedGame unmerged)
-    {
-        CloudSaveLog.Log("CloudSaveManager.ResolveConflict:\noriginal: {0}\nunmerged: {1}", original, unmerged);
-        var (isOriginalForeign, isUnmergedForeign) = (IsForeign(original), IsForeign(unmerged));
-        var choosesUnmerged = isOriginalForeign && isUnmergedForeign
-            ? original.Profile!.CloudIdentifier!.CompareTo(unmerged.Profile!.CloudIdentifier!) < 0
-            : isUnmergedForeign || (unmerged.IsValid && !original.IsValid);
-        CloudSaveLog.Log("CloudSaveManager.ResolveConflict Choosing {0}", choosesUnmerged ? "unmerged" : "original");
-        if (isOriginalForeign && isUnmergedForeign)
-            OtherGame.Keep((choosesUnmerged ? original : unmerged).Profile!.ProfileSaveData!);
-        return choosesUnmerged ? unmerged : original;
-    }
-
-    private bool IsForeign(SavedGame version) => version.IsValid && !IsOutgrown(version.Profile!.CloudIdentifier!);
-
     private IEnumerator LoadGameFromUI()
     {
         CloudSaveLog.Log("CloudSaveManager.ShowUIInternal launching saved game UI");
@@ -79,30 +22,62 @@ public sealed partial class DesktopCloudSavePlatform
         FireCloudSaveChanged();
     }
 
+    /// <summary>Uploads the game. When another computer was there first, the player is asked about its copy at once.</summary>
     private IEnumerator SaveInternal(SaveTask task)
     {
-        if (!MayWriteOver || !m_currentProfile!.Metadata.IsOpen)
+        bool isRefused;
+        do
         {
-            yield return Open();
-            FireCloudSaveChanged();
+            if (!MayWriteOver || !m_currentProfile!.Metadata.IsOpen)
+            {
+                yield return Open();
+                FireCloudSaveChanged();
+            }
+
+            yield return Wait.EndOfFrame;
+            // While the game holds back local saves, its state can't be uploaded either.
+            while (MayWriteOver && Factory.IsHeldBack)
+                yield return null;
+            if (!MayWriteOver || task.IsOutdated)
+                yield break;
+
+            if (TryCapture() is not { } upload)
+            {
+                HasNews = true;
+                TellUploadEnded(UploadResult.Failed);
+                yield break;
+            }
+
+            List<SavedGameVersion> oldCopies = [.. m_others.Where(IsOldCopy).Select(static other => other.Version)];
+            var answer = Commit(upload);
+            yield return Await(answer);
+            var committed = answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null;
+            OnUploaded(upload, committed);
+            isRefused = committed == SavedGameMetadata.None;
+            if (committed is null)
+            {
+                yield return TellFailure(hasAnswered: answer.IsCompleted);
+                yield break;
+            }
+            if (!isRefused && oldCopies.Count > 0)
+                yield return Await(SavedGames.SetAside(oldCopies));
+        }
+        while (isRefused);
+        TellUploadEnded(UploadResult.Arrived);
+    }
+
+    /// <summary>Finds out whether the folder is gone or only takes no copy.</summary>
+    private IEnumerator TellFailure(bool hasAnswered)
+    {
+        if (!hasAnswered)
+        {
+            TellUploadEnded(UploadResult.NoFolder);
+            yield break;
         }
 
-        yield return Wait.EndOfFrame;
-        // While the game holds back local saves, its state can't be uploaded either.
-        while (MayWriteOver && Factory.IsHeldBack)
-            yield return null;
-        if (!MayWriteOver || task.IsOutdated)
-            yield break;
-
-        if (TryCapture() is not { } upload)
-        {
-            TellUploadEnded(false);
-            yield break;
-        }
-
-        var answer = Commit(upload);
-        yield return Await(answer);
-        OnUploaded(upload, answer.IsCompletedSuccessfully ? answer.GetAwaiter().GetResult() : null);
+        yield return Open();
+        if (MayWriteOver)
+            TellUploadEnded(UploadResult.Failed);
     }
 
     private IEnumerator DeleteInternal()
@@ -133,43 +108,28 @@ public sealed partial class DesktopCloudSavePlatform
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: attempting to save: \n{0}", upload);
         var played = m_profileTimestamp.GetValueOrDefault() + TimeSpan.FromSeconds(Math.Truncate(Stage.Time.RealNow));
         var update = new SavedGameMetadata("", Factory.GetSaveDescription(), played, Stage.Clock.UtcNow);
-        return SavedGames.Commit(FileName, m_currentProfile!.Metadata, update, Factory.GetSaveImage(), upload.CreateSaveBlob());
+        var replaced = m_currentProfile!;
+        var opened = replaced.Metadata with { StaysBeside = !replaced.IsValid || !IsOutgrown(replaced.Identifier) };
+        return SavedGames.Commit(FileName, opened, update, Factory.GetSaveImage(), upload.CreateSaveBlob());
     }
 
     private void OnUploaded(CloudProfile upload, SavedGameMetadata? committed)
     {
-        CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}", committed is not null);
+        var hasArrived = committed is not null && committed != SavedGameMetadata.None;
+        CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}", hasArrived);
         // Another computer may upload from now on, so the next upload must read the file again.
-        m_currentProfile = committed is null ? null : new SavedGame(committed, upload);
-        if (committed is not null)
-        {
-            m_isUnanswered = false;
-            StoreLocalReference(upload.CloudIdentifier!);
-        }
-        TellUploadEnded(committed is not null);
+        (m_currentProfile, m_others) = (hasArrived ? new SavedGame(committed!, upload) : null, []);
+        HasNews |= !hasArrived;
+        if (!hasArrived)
+            return;
+        m_isUnanswered = false;
+        StoreLocalReference(upload.CloudIdentifier!);
     }
 
     /// <summary>Reports the end of an upload. After a change of folder, only the upload to the new one counts.</summary>
-    private void TellUploadEnded(bool hasArrived)
+    private void TellUploadEnded(UploadResult result)
     {
         if (!m_mustMove)
-            FireUploadEnded(hasArrived);
-    }
-
-    private sealed class SavedGame(SavedGameMetadata metadata, CloudProfile? profile)
-    {
-        public SavedGame(SavedGameVersion version)
-            : this(version.Metadata, version.Data.Length == 0 ? null : new CloudProfile(version.Data, isLocal: false)) =>
-            Version = version;
-
-        public SavedGameMetadata Metadata => metadata;
-
-        public CloudProfile? Profile => profile;
-
-        public SavedGameVersion Version { get; } = new(metadata, []);
-
-        public bool IsValid => profile is { IsValid: true };
-
-        public override string ToString() => $"AndroidSavedGame: {profile?.ToString() ?? "null"}";
+            FireUploadEnded(result);
     }
 }

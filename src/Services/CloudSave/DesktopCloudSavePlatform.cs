@@ -11,23 +11,14 @@ namespace CrumbClub.Services;
 /// </summary>
 public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 {
-    /// <summary>Key of the last cloud copy that may be overwritten. It is stored in every save, so it can't be renamed.</summary>
-    private const string SAVE_KEY = "AndroidCloudSavePlatform.LastUploadedCloudSave";
-
-    /// <summary>
-    /// Key of the last upload started to each folder. The game may quit before an upload is confirmed, and the player may
-    /// return to an earlier folder.
-    /// </summary>
-    private const string c_startedKey = "AndroidCloudSavePlatform.StartedCloudSaves";
-
-    private const int c_mostStarted = 50;
-
     /// <summary>A disk that doesn't answer for so long counts as gone.</summary>
     private const double c_patience = 60;
 
     private static readonly TimeSpan s_patienceOnQuit = TimeSpan.FromSeconds(3);
 
     private SavedGame? m_currentProfile;
+    private List<SavedGame> m_others = [];
+    private List<ICloudSaveIdentifier> m_askedAbout = [];
     private bool m_mustMove;
     private bool m_hasMoved;
     private bool m_isUnanswered;
@@ -39,10 +30,11 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     /// <summary>The last file operation.</summary>
     public Task Running => m_running ?? Task.CompletedTask;
 
+    public override bool IsSettled => base.IsSettled && m_tasks.TrueForAll(static task => task.CurrentState == State.Finished);
+
     private static string FileName => Parameters.BundleIdentifier;
 
-    private static List<object?> StartedCopies =>
-        JSON.Deserialise(DefaultSave.Instance.GetString(c_startedKey, "")) as List<object?> ?? [];
+    private static CopyBook Book => new(DefaultSave.Instance);
 
     public override void Initialise() => SavedGames = CloudFolder.Open();
 
@@ -60,14 +52,14 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
 
     public override void SaveCurrent() => AddTask(new SaveTask(this));
 
-    /// <summary>Uploads before the game ends, unless that would write over something that the player hasn't seen.</summary>
+    /// <summary>Uploads what is new before the game ends, unless that would write over something that the player hasn't seen.</summary>
     public override void SaveBeforeQuit()
     {
         Destroyed = true;
         // What is being written should get to its end.
         if (m_running?.Wait(s_patienceOnQuit) == false)
             return;
-        if (!MayWriteOver || IsResolvingConflict || m_tasks.Exists(static task => task.CurrentState != State.Finished))
+        if (!HasNews || !MayWriteOver || IsResolvingConflict || m_tasks.Exists(static task => task.CurrentState != State.Finished))
             return;
 
         var upload = Capture();
@@ -86,8 +78,13 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         AddTask(new DeleteTask(this));
     }
 
-    public override void StoreLocalReference(ICloudSaveIdentifier identifier) =>
-        DefaultSave.Instance.SetString(SAVE_KEY, JSON.Serialise(identifier.ToDictionary()));
+    public override void StoreLocalReference(ICloudSaveIdentifier identifier) => Book.NoteReplaced(identifier);
+
+    public override void GoOnWith(ICloudSaveIdentifier copy)
+    {
+        base.GoOnWith(copy);
+        Book.PassOver(m_askedAbout.Where(other => !other.IsSameCopy(copy)));
+    }
 
     protected override void OnConflictResolved(CloudProfile selectedProfile)
     {
@@ -95,6 +92,7 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         if (selectedProfile.IsLocal)
         {
             CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: User chose local data, upload to Google immediately");
+            Book.PassOver(m_askedAbout);
             // An upload that ran into the conflict continues by itself.
             if (!m_tasks.Exists(static task => task is SaveTask { CurrentState: State.Started }))
                 SaveCurrent();
@@ -102,17 +100,23 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         else
         {
             // Until the chosen save is loaded, an upload would overwrite it in the cloud with the rejected one.
-            m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
-            foreach (var upload in m_tasks.OfType<SaveTask>())
-                upload.IsOutdated = true;
+            CallOffUploads();
         }
 
         base.OnConflictResolved(selectedProfile);
     }
 
-    protected override bool IsOutgrown(ICloudSaveIdentifier copy) => StartedCopies
-        .Append(JSON.Deserialise(DefaultSave.Instance.GetString(SAVE_KEY, "")))
-        .Any(known => CloudProfile.ReadIdentifier(known)?.IsSameCopy(copy) == true);
+    /// <summary>An upload that waits already would ask again at once.</summary>
+    protected override void OnConflictLeft() => CallOffUploads();
+
+    protected override bool IsOutgrown(ICloudSaveIdentifier copy) => Book.HasReplaced(copy);
+
+    private void CallOffUploads()
+    {
+        m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
+        foreach (var upload in m_tasks.OfType<SaveTask>())
+            upload.IsOutdated = true;
+    }
 
     /// <summary>
     /// Snapshots the game for an upload. The save on disk names the upload first, in case the game is killed before it is
@@ -121,14 +125,9 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
     private CloudProfile Capture()
     {
         var identifier = Factory.CreateIdentifierFromGame();
-        var started = StartedCopies;
         // An unconfirmed upload may still arrive, and its identifier must be known then.
-        if (started.Count > 0 && !m_hasMoved && !m_isUnanswered)
-            started.RemoveAt(started.Count - 1);
-        started.Add(identifier.ToDictionary());
-        started.RemoveRange(0, Math.Max(0, started.Count - c_mostStarted));
-        (m_hasMoved, m_isUnanswered) = (false, true);
-        DefaultSave.Instance.SetString(c_startedKey, JSON.Serialise(started));
+        Book.NoteStarted(identifier, forgetsLast: !m_hasMoved && !m_isUnanswered);
+        (m_hasMoved, m_isUnanswered, HasNews) = (false, true, false);
         return new CloudProfile(Factory.GetCurrentProfileData(), identifier, isLocal: true);
     }
 

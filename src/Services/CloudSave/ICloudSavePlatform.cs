@@ -10,11 +10,16 @@ public interface ICloudSavePlatform
 
     event Action OnCloudSaveChanged;
 
-    /// <summary>Raised after each attempt to upload, with whether it arrived.</summary>
-    event Action<bool> OnUploadEnded;
+    event Action<UploadResult> OnUploadEnded;
 
     /// <summary>The player is choosing between two saved games.</summary>
     bool IsResolvingConflict { get; }
+
+    /// <summary>This game goes on: nobody is being asked, and no answer of the cloud is awaited that could lead to a question.</summary>
+    bool IsSettled { get; }
+
+    /// <summary>The player has pressed something since the last copy, or that copy hasn't reached the cloud.</summary>
+    bool HasNews { get; }
 
     void Initialise();
 
@@ -23,10 +28,8 @@ public interface ICloudSavePlatform
 
     void SaveCurrent();
 
-    /// <summary>
-    /// Records which copy the cloud holds. Needed after loading a save from the cloud, which only knows the copy before it.
-    /// </summary>
-    void StoreLocalReference(ICloudSaveIdentifier identifier);
+    /// <summary>The copy that the player chose in the cloud has been loaded, and is this game from now on.</summary>
+    void GoOnWith(ICloudSaveIdentifier copy);
 
     /// <summary>Goes on in the folder that the player has chosen.</summary>
     void MoveToChosenFolder();

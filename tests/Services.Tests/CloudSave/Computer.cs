@@ -18,15 +18,21 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
             CloudFolder.Choose(cloudFolder);
         CloudSaveManager.InitialiseInstance(this);
         Platform.OnCloudConflictResolved += Take;
-        Platform.OnUploadEnded += Uploads.Add;
+        Platform.OnUploadEnded += result => Uploads.Add(result == UploadResult.Arrived);
         Platform.OnCloudSaveChanged += () => m_changes++;
     }
 
     public int Progress
     {
         get => DefaultSave.Instance.GetInt("progress", 0);
-        set => DefaultSave.Instance.SetInt("progress", value);
+        set
+        {
+            DefaultSave.Instance.SetInt("progress", value);
+            Press();
+        }
     }
+
+    public int Account { get; init; }
 
     public static DesktopCloudSavePlatform Platform => (DesktopCloudSavePlatform)CloudSaveManager.Platform;
 
@@ -43,6 +49,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     public ICloudSaveIdentifier CreateIdentifierFromGame() => new NumberIdentifier
     {
+        Account = Account,
         Number = Progress,
         Moment = Guid.NewGuid().ToString(),
     };
@@ -119,6 +126,13 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => !picking.IsRunning);
     }
 
+    /// <summary>Whoever plays presses something.</summary>
+    private void Press()
+    {
+        m_stage.Input.Feed(new WindowEvent(WindowEventKind.KeyDown) { Key = Key.Space });
+        m_stage.Step();
+    }
+
     public void StepUntil(Func<bool> holds)
     {
         Assert.True(SpinWait.SpinUntil(() =>
@@ -150,6 +164,6 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         if (profile.IsLocal)
             return;
         DefaultSave.Instance.LoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!)));
-        Platform.StoreLocalReference(profile.CloudIdentifier!);
+        Platform.GoOnWith(profile.CloudIdentifier!);
     }
 }

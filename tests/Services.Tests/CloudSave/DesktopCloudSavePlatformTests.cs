@@ -3,7 +3,7 @@ using CrumbClub.SaveStore;
 
 namespace CrumbClub.Services.Tests;
 
-public sealed class DesktopCloudSavePlatformTests : IDisposable
+public sealed partial class DesktopCloudSavePlatformTests : IDisposable
 {
     private const string c_fileName = TestProject.Bundle + ".save";
 
@@ -65,7 +65,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         here.Progress = 3;
         here.Upload();
         Assert.Equal(0, here.QuestionsAsked);
-        Assert.Equal([false, false, true], here.Uploads);
+        Assert.Equal([false, true, true], here.Uploads);
         Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
     }
 
@@ -155,7 +155,7 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatArrivesBetweenLookingAndUploadingLeavesBothVersions()
+    public void AFileThatArrivesBetweenLookingAndUploadingIsAskedAboutAtOnce()
     {
         PlayAndUpload("there", 12);
         var theirs = File.ReadAllBytes(SavedGame);
@@ -166,10 +166,8 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         here.Load();
         File.WriteAllBytes(Path.Combine(Cloud, c_fileName), theirs);
         here.Upload();
-        Assert.Equal([false], here.Uploads);
-        Assert.Equal(2, Directory.GetFiles(Cloud, "*.save").Length);
-
-        here.Upload();
+        Assert.Empty(here.Uploads);
+        Assert.Equal(theirs, File.ReadAllBytes(SavedGame));
         Assert.Equal(12, ((NumberIdentifier)here.Question!.Value.Server.CloudIdentifier!).Number);
         here.KeepLocal();
         Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
@@ -195,8 +193,12 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         here.Progress = 3;
         here.Load();
         here.Upload();
+        here.Upload();
         Assert.Equal((3, 0), (here.Progress, here.QuestionsAsked));
-        Assert.Equal([true], here.Uploads);
+        Assert.Equal([true, true], here.Uploads);
+        // Another version of the game may be able to read it.
+        if (blob.Length > 0)
+            Assert.Contains(Directory.GetFiles(Cloud, "*.save"), file => File.ReadAllText(file) == blob);
     }
 
     [Fact]
@@ -216,9 +218,10 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         here.Upload();
         Assert.True(here.Uploads[^1]);
 
+        here.Progress = 4;
         Directory.Move(Cloud, away);
         Computer.Platform.SaveBeforeQuit();
-        Assert.False(here.Uploads[^1]);
+        Assert.True(Computer.Platform.HasNews);
     }
 
     [Theory]
@@ -334,9 +337,9 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
         Assert.Contains("\"Number\":3", File.ReadAllText(SavedGame), StringComparison.Ordinal);
     }
 
-    private void PlayAndUpload(string computer, int progress)
+    private void PlayAndUpload(string computer, int progress, int account = 0)
     {
-        using var other = Start(computer);
+        using var other = Start(computer, account);
         other.Progress = progress;
         other.Load();
         if (other.Question is not null)
@@ -345,5 +348,5 @@ public sealed class DesktopCloudSavePlatformTests : IDisposable
             other.Upload();
     }
 
-    private Computer Start(string name) => new(Path.Combine(m_folder, name), Cloud);
+    private Computer Start(string name, int account = 0) => new(Path.Combine(m_folder, name), Cloud) { Account = account };
 }

@@ -2,22 +2,33 @@ using System.Globalization;
 
 namespace CrumbClub.Services.Tests;
 
-/// <summary>Tells saved games apart by one number.</summary>
+/// <summary>Tells saved games apart by their account and one number.</summary>
 internal sealed class NumberIdentifier : ICloudSaveIdentifier
 {
+    public int Account { get; set; }
+
     public int Number { get; set; }
+
+    public double Progress => Number;
 
     public string Moment { get; set; } = "";
 
-    public int CompareTo(ICloudSaveIdentifier other) => Number.CompareTo(((NumberIdentifier)other).Number);
+    public int CompareTo(ICloudSaveIdentifier other) =>
+        (Account, Number).CompareTo((((NumberIdentifier)other).Account, ((NumberIdentifier)other).Number));
 
     public bool IsSameCopy(ICloudSaveIdentifier other) =>
         CompareTo(other) == 0 && Moment == ((NumberIdentifier)other).Moment;
 
-    public Dictionary<string, object?> ToDictionary() => new() { ["Number"] = Number, ["Moment"] = Moment };
+    public Dictionary<string, object?> ToDictionary() => new()
+    {
+        ["Account"] = Account,
+        ["Number"] = Number,
+        ["Moment"] = Moment,
+    };
 
     public void PopulateFromData(Dictionary<string, object?> data)
     {
+        Account = Convert.ToInt32(data.GetValueOrDefault("Account"), CultureInfo.InvariantCulture);
         Number = Convert.ToInt32(data["Number"], CultureInfo.InvariantCulture);
         Moment = data.GetValueOrDefault("Moment") as string ?? "";
     }

@@ -54,6 +54,7 @@ public sealed partial class App
         Tell("SaveDamagedH", LocalizationUtil.GetLocalization("SaveDamagedD", string.Join(", ", files)));
     }
 
-    private void Tell(string title, string text) =>
+    /// <summary>Shows a text that is already in the player's language, under the title of that key.</summary>
+    internal void Tell(string title, string text) =>
         new AlertView(Object).Show(LocalizationUtil.GetLocalization(title), text, LocalizationUtil.GetLocalization("NotifyButton"));
 }

@@ -11,11 +11,12 @@ namespace CrumbClub.Game.Shell;
 /// Takes a copy of the game to the player's cloud folder from time to time, and asks which game to keep when another one
 /// is found there.
 /// </summary>
-public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
+public sealed partial class GameCloudSaveManager : Singleton<GameCloudSaveManager>
 {
     private const double AUTO_SAVE_FREQUENCY = 360;
 
     private double m_lastCloudSaveSyncTime = -1;
+    private bool m_mustLook;
     private bool m_isWantedNow;
     private bool m_isAsked;
     private bool m_hasToldOfTrouble;
@@ -25,16 +26,13 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     /// <summary>The player waits for a copy to arrive.</summary>
     public bool IsAwaited => m_isAsked;
 
-    /// <summary>What the player is being asked.</summary>
-    public CloudConflict? CurrentConflict
-    {
-        get;
-        private set
-        {
-            field = value;
-            ProfileManager.Instance?.KeepLastPlayed(isChoosing: value is not null);
-        }
-    }
+    /// <summary>
+    /// Whether it is settled that this game goes on. Only then may it take in what the club gives out once: the player could
+    /// still choose the game of another computer, and what this one had received would be lost. A computer that the player
+    /// has left for another takes in nothing, either.
+    /// </summary>
+    public bool MayTakeInLetters => IsInitialised && !m_mustLook && CloudSaveManager.Platform.IsSettled
+        && ((CloudSaveManager.Platform.HasNews && !IsMinimised) || !CloudFolder.IsChosen);
 
     /// <summary>The picture of the saved game in the cloud folder, as PNG; empty unless the program sets one.</summary>
     public Lazy<byte[]> CoverImage { get; set; } = new([]);
@@ -48,6 +46,10 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     private static bool IsHeldBack => !CloudSaveManager.HasInstance || CloudSaveManager.Platform.IsResolvingConflict
         || CloudSaveManager.Factory.IsHeldBack;
 
+    private bool IsCopyDue => Now - m_lastCloudSaveSyncTime > AUTO_SAVE_FREQUENCY && CloudSaveManager.Platform.HasNews;
+
+    private static bool IsMinimised => App.GameStateManager.IsMinimised;
+
     private double Now => Stage.Clock.Seconds;
 
     /// <summary>Begins to look after the cloud folder; once in each run of the game.</summary>
@@ -55,6 +57,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
     {
         Application.ApplicationPaused += OnApplicationPaused;
         Application.ApplicationQuit += OnQuit;
+        Stage.TimeAway += _ => ComeBack();
         if (!CloudSaveManager.HasInstance)
             CloudSaveManager.InitialiseInstance(new GameCloudSaveFactory());
         CloudSaveManager.Platform.OnCloudConflictResolved += OnCloudConflictResolved;
@@ -79,60 +82,42 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
             AskForFolder(OnFolderChosen);
     }
 
-    /// <summary>Uploads when it is time, or at once.</summary>
+    /// <summary>
+    /// Uploads when it is time and there is something new, or at once. A minimised game uploads nothing: perhaps its player
+    /// is at another computer now.
+    /// </summary>
     public void AttemptSaveNow(bool forceNow)
     {
         if (!IsInitialised)
             return;
-        if (IsHeldBack)
+        if (IsHeldBack || IsMinimised)
             m_lastCloudSaveSyncTime = Now;
-        else if (m_lastCloudSaveSyncTime >= 0 && (forceNow || Now - m_lastCloudSaveSyncTime > AUTO_SAVE_FREQUENCY))
+        else if (m_mustLook)
+            LookIntoCloud();
+        else if (m_lastCloudSaveSyncTime >= 0 && (forceNow || IsCopyDue))
             SaveToCloud();
     }
 
-    public void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected, CloudSource source)
-    {
-        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: ShowConflictResolution()");
-        CurrentConflict = new CloudConflict(local, server, profile =>
-        {
-            CurrentConflict = null;
-            onSelected(profile);
-        }, source);
-        StartSequence(OpenQuestion(SceneStateManager.Instance!, onSelected));
-    }
-
-    public void OnUseLocal() => Use(CurrentConflict?.LocalProfile);
-
-    public void OnUseCloud() => Use(CurrentConflict?.ServerProfile);
-
     protected override void OnUpdate() => AttemptSaveNow(m_isWantedNow);
 
-    /// <summary>Uploads wait for the answer, so a question whose screen can't be opened is called off.</summary>
-    private IEnumerator OpenQuestion(SceneStateManager screens, Action<CloudProfile?> onSelected)
+    /// <summary>Another computer may have played on while this one was away.</summary>
+    private void ComeBack()
     {
-        var conflict = CurrentConflict;
-        yield return screens.StartSequence(screens.LoadRoutine(SceneName.ProfileConflict));
-        if (screens.GetScene(SceneName.ProfileConflict) is null || screens.IsSceneLoaded(SceneName.ProfileConflict) || CurrentConflict != conflict)
-            yield break;
-        CurrentConflict = null;
-        onSelected(null);
+        m_mustLook = true;
+        AttemptSaveNow(forceNow: false);
     }
 
-    private void Use(CloudProfile? profile)
+    private void LookIntoCloud()
     {
-        if (profile is null)
-            return;
-        if (profile.IsLocal)
-            OtherGame.Keep(CurrentConflict!.ServerProfile.ProfileSaveData!);
-        // Unload the screen first: the callback may load another saved game, which unloads all screens.
-        SceneStateManager.Instance!.Unload(SceneName.ProfileConflict);
-        CurrentConflict!.OnSelectedCallback(profile);
+        m_mustLook = false;
+        m_lastCloudSaveSyncTime = Now;
+        StartSequence(CloudSaveManager.Platform.Load());
+        if (CloudSaveManager.Platform.HasNews)
+            SaveToCloud();
     }
 
     private void SaveToCloud()
     {
-        if (IsHeldBack)
-            return;
         m_lastCloudSaveSyncTime = Now;
         m_isWantedNow = false;
         try
@@ -143,7 +128,7 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         catch (Exception fault)
         {
             Log.Exception(LogID.GAME_CORE, "There is no copy to save to the cloud: {0}", fault);
-            OnUploadEnded(hasArrived: false);
+            OnUploadEnded(UploadResult.Failed);
         }
     }
 
@@ -159,14 +144,14 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
         m_isWantedNow = m_isAsked = folder is not null || !CloudFolder.IsChosen;
     }
 
-    private void OnUploadEnded(bool hasArrived)
+    private void OnUploadEnded(UploadResult result)
     {
-        var wasAsked = m_isAsked;
+        var (hasArrived, wasAsked) = (result == UploadResult.Arrived, m_isAsked);
         m_isAsked = false;
         if (hasArrived && wasAsked)
             Toasts.Show(LocalizationUtil.GetLocalization(CloudFolder.IsChosen ? "CloudSavedToast" : "CloudBesideToast"), "icon_cloud");
         else if (!hasArrived && (wasAsked || !m_hasToldOfTrouble))
-            Toasts.Show(LocalizationUtil.GetLocalization("CloudMissingToast"), "icon_offline");
+            Toasts.Show(LocalizationUtil.GetLocalization(result == UploadResult.NoFolder ? "CloudMissingToast" : "CloudFullToast"), "icon_offline");
         m_hasToldOfTrouble |= !hasArrived;
         if (!hasArrived && wasAsked)
             _ = AskWhenFolderIsGone();
@@ -180,47 +165,14 @@ public sealed class GameCloudSaveManager : Singleton<GameCloudSaveManager>
 
     private void OnApplicationPaused(bool isPaused)
     {
-        if (!isPaused)
-            SaveToCloud();
         m_lastCloudSaveSyncTime = Now;
+        if (!isPaused)
+            ComeBack();
     }
 
     private void OnQuit()
     {
         if (!IsHeldBack)
             CloudSaveManager.Platform.SaveBeforeQuit();
-    }
-
-    private void OnCloudConflictResolved(CloudProfile profile)
-    {
-        Log.Info(LogID.GAME_CORE, "CLOUDSAVE: OnCloudConflictResolved()");
-        if (profile.IsLocal)
-            return;
-        Log.Info(LogID.GAME_CORE, "Cloud save conflict resolved (loading profile: {0})", profile);
-        // The cloud has this game already.
-        m_isWantedNow = m_isAsked = false;
-        // Only a save that can be read replaces this game, which is then kept beside it.
-        if (DefaultSave.Instance.CanLoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!))))
-        {
-            OtherGame.Keep(CloudSaveManager.Factory.GetCurrentProfileData());
-            App.GameEventManager.OnCloudSaveLoaded += () => OnCloudSaveLoaded(profile);
-        }
-
-        App.Instance!.Begin(profile.ProfileSaveData);
-    }
-
-    private void OnCloudSaveLoaded(CloudProfile profile)
-    {
-        // The loaded save was written before this copy was uploaded, so it doesn't refer to it yet.
-        CloudSaveManager.Platform.StoreLocalReference(profile.CloudIdentifier!);
-        StartSequence(TellWhenOpen());
-    }
-
-    private IEnumerator TellWhenOpen()
-    {
-        yield return null;
-        while (App.Instance!.IsBooting)
-            yield return null;
-        Toasts.Show(LocalizationUtil.GetLocalization("CloudNewerToast"));
     }
 }

@@ -132,7 +132,8 @@ public sealed partial class SocialManager : BaseSingleton<SocialManager>
     protected override void OnUpdate()
     {
         Gifts.Refill();
-        if (m_hasNews && !App.GameStateManager.IsLoading && ProfileManager.Instance is { BlockSave: false })
+        if (m_hasNews && !App.GameStateManager.IsLoading && ProfileManager.Instance is { BlockSave: false }
+            && GameCloudSaveManager.Instance.MayTakeInLetters)
             ReadLetters();
     }
 

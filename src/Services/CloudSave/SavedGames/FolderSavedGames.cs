@@ -20,6 +20,8 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
     private const string c_image = ".png";
     private const string c_unmerged = ".other";
 
+    private static readonly string[] s_ownKinds = [c_data, c_facts, c_image];
+
     private readonly Lock m_lock = new();
 
     /// <summary>Shows the player a folder, and answers with the chosen file.</summary>
@@ -29,29 +31,24 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
     {
         if (isOurs)
             Directory.CreateDirectory(folder);
-        var other = name + c_unmerged;
-        return new OpenedSavedGame(Read(name), File.Exists(PathOf(other, c_data)) ? Read(other) : null);
+        return new OpenedSavedGame(Read(name), [.. FindOthers(name)]);
     });
 
-    public Task<bool> Choose(string name, SavedGameVersion version) => Run(() =>
+    public Task<bool> SetAside(IReadOnlyList<SavedGameVersion> others) => Run(() =>
     {
-        var other = PathOf(name + c_unmerged, c_data);
-        if (version.Metadata.Revision != RevisionOf(name))
-            Write(PathOf(name, c_data), version.Data);
-        if (File.Exists(other))
-            File.Move(other, other + AAtomicSave.BACKUP, overwrite: true);
+        foreach (var other in others)
+            File.Move(other.File, other.File + AAtomicSave.BACKUP, overwrite: true);
         return true;
     });
 
     public Task<SavedGameMetadata?> Commit(
         string name, SavedGameMetadata opened, SavedGameMetadata update, byte[] image, byte[] data) => Run(() =>
     {
-        if (RevisionOf(name) != opened.Revision)
-        {
-            Write(PathOf(name + c_unmerged, c_data), data);
-            return null;
-        }
-
+        var old = ReadAll(PathOf(name, c_data));
+        if (RevisionOf(old) != opened.Revision)
+            return SavedGameMetadata.None;
+        if (opened.StaysBeside && old.Length > 0)
+            PutBeside(name, old);
         Write(PathOf(name, c_data), data);
         var committed = update with { Revision = RevisionOf(data), IsOpen = false };
         Write(PathOf(name, c_facts), FactsOf(committed));
@@ -72,7 +69,7 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
     public Task<bool> Delete(string name) => Run(() =>
     {
         var isThere = File.Exists(PathOf(name, c_data));
-        foreach (var kind in new[] { c_data, c_facts, c_image, c_unmerged + c_data })
+        foreach (var kind in s_ownKinds.Append(c_unmerged + c_data))
             File.Delete(PathOf(name, kind));
         return isThere;
     });
@@ -97,8 +94,6 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
 
     private string PathOf(string name, string kind) => Path.Combine(folder, name + kind);
 
-    private string RevisionOf(string name) => RevisionOf(ReadAll(PathOf(name, c_data)));
-
     private byte[] ReadAll(string path)
     {
         if (File.Exists(path))
@@ -117,6 +112,50 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
             ? (long)facts["playedSeconds"]! : 0);
         var time = File.GetLastWriteTimeUtc(PathOf(name, c_data));
         return new SavedGameVersion(new SavedGameMetadata(RevisionOf(data), description, played, time) { IsOpen = true }, data);
+    }
+
+    /// <summary>
+    /// Every other file that is called like the saved game: what earlier versions of the game put beside it, and what the
+    /// folder's service has renamed because two computers wrote at once.
+    /// </summary>
+    private IEnumerable<SavedGameVersion> FindOthers(string name)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, name + "*").Order(StringComparer.Ordinal))
+        {
+            var kind = Path.GetFileName(file)[name.Length..];
+            if (s_ownKinds.Contains(kind) || Path.GetExtension(file) is AAtomicSave.BACKUP or AAtomicSave.TEMPORARY)
+                continue;
+            if (TryRead(file) is { Length: > 0 } data)
+                yield return new SavedGameVersion(SavedGameMetadata.None with { Revision = RevisionOf(data) }, data, file);
+        }
+    }
+
+    /// <summary>One locked file doesn't keep the others from being read.</summary>
+    private static byte[]? TryRead(string file)
+    {
+        try
+        {
+            return File.ReadAllBytes(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(LogID.CLOUD_SAVE, "A saved game in the cloud folder can't be read: {0}", e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Keeps a saved game under a name that nobody uses. It may be there already, when the upload after it failed.</summary>
+    private void PutBeside(string name, byte[] old)
+    {
+        for (var number = 1; ; number++)
+        {
+            var place = PathOf(name + c_unmerged + (number > 1 ? $" {number}" : ""), c_data);
+            if (!File.Exists(place))
+                Write(place, old);
+            else if (!File.ReadAllBytes(place).AsSpan().SequenceEqual(old))
+                continue;
+            return;
+        }
     }
 
     private Task<T?> Run<T>(Func<T?> work) => Task.Run(() =>

@@ -8,12 +8,12 @@ public interface ISavedGames
 {
     Task<OpenedSavedGame?> Open(string name);
 
-    /// <summary>Keeps the given one of two conflicting versions.</summary>
-    Task<bool> Choose(string name, SavedGameVersion version);
+    /// <summary>Turns versions that lie beside a saved game into backups, which nobody looks at any more.</summary>
+    Task<bool> SetAside(IReadOnlyList<SavedGameVersion> others);
 
     /// <summary>
-    /// Uploads over the version that was opened and closes it. When somebody else uploaded meanwhile, both versions stay
-    /// and this fails.
+    /// Uploads over the version that was opened and closes it. When somebody else uploaded meanwhile, nothing is written and
+    /// the answer is <see cref="SavedGameMetadata.None"/>.
     /// </summary>
     Task<SavedGameMetadata?> Commit(string name, SavedGameMetadata opened, SavedGameMetadata update, byte[] image, byte[] data);
 

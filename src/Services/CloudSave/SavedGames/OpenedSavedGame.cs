@@ -1,7 +1,6 @@
 namespace CrumbClub.Services;
 
 /// <summary>
-/// An opened saved game. When two computers uploaded without knowing of each other there are two versions, of which one
-/// has to be kept.
+/// An opened saved game. When several computers uploaded without knowing of each other, their versions lie beside it.
 /// </summary>
-public sealed record OpenedSavedGame(SavedGameVersion Original, SavedGameVersion? Unmerged);
+public sealed record OpenedSavedGame(SavedGameVersion Original, IReadOnlyList<SavedGameVersion> Others);

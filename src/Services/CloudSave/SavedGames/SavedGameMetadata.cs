@@ -8,4 +8,7 @@ public sealed record SavedGameMetadata(string Revision, string Description, Time
 
     /// <summary>It was read and not written since, so it may be overwritten without reading it again.</summary>
     public bool IsOpen { get; init; }
+
+    /// <summary>Whoever uploads over it keeps it beside the new one: it is another game, or can't be read.</summary>
+    public bool StaysBeside { get; init; }
 }

@@ -72,7 +72,7 @@ public sealed class CloudProfileTests : IDisposable
     [Fact]
     public void TheShortQuestionTakesOneAnswerAndCloses()
     {
-        var (here, cloud, answers) = (new CloudProfile([], isLocal: true), new CloudProfile([], isLocal: false), new List<CloudProfile>());
+        var (here, cloud, answers) = (new CloudProfile([], isLocal: true), new CloudProfile([], isLocal: false), new List<CloudProfile?>());
         var question = new SceneObject("Question").Add<GameCloudConflictPopup>();
         foreach (var (choose, chosen) in (ReadOnlySpan<(Action, CloudProfile)>)[(question.OnUseLocal, here), (question.OnUseCloud, cloud)])
         {

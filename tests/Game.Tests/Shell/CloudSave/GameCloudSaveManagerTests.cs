@@ -20,14 +20,49 @@ public sealed class GameCloudSaveManagerTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
+    private static int Looks => ((CountingPlatform)CloudSaveManager.Platform).Looks;
+
+    /// <summary>A game that nobody plays would only take the place of the one that is played elsewhere.</summary>
+    [Fact]
+    public void OnlyAGameThatIsPlayedUploads()
+    {
+        FrameAt(1000);
+        Assert.Equal((0, 1), (Uploads, Looks));
+        Press();
+        FrameAt(1001);
+        FrameAt(2000);
+        Assert.Equal(1, Uploads);
+
+        Press();
+        Press();
+        Minimise(true);
+        FrameAt(6000);
+        Assert.Equal((2, 1), (Uploads, Looks));
+        Minimise(false);
+        Assert.Equal((3, 2), (Uploads, Looks));
+
+        // Sleep is like that, too.
+        m_game.Clock.Advance(3000);
+        m_game.Stage.Step();
+        Assert.Equal((3, 3), (Uploads, Looks));
+
+        void Minimise(bool isMinimised)
+        {
+            App.GameStateManager.IsMinimised = isMinimised;
+            m_game.Stage.Notices.Tell(isMinimised ? WindowEventKind.Paused : WindowEventKind.Resumed);
+        }
+    }
+
     [Fact]
     public void UploadsKeepTheirDistanceAndWaitOutWhatHoldsThemBack()
     {
+        Press();
         FrameAt(360);
         Assert.Equal(0, Uploads);
         FrameAt(360.1);
         Assert.Equal(1, Uploads);
 
+        Press();
         m_game.Profile.BlockSave = true;
         FrameAt(1000);
         m_game.Profile.BlockSave = false;
@@ -45,6 +80,7 @@ public sealed class GameCloudSaveManagerTests : IDisposable
     [Fact]
     public void ComingBackAndThePlayersWishUploadAtOnceAndLeavingALastTime()
     {
+        Press();
         m_game.Stage.Notices.Tell(WindowEventKind.Paused);
         Assert.Equal(0, Uploads);
         m_game.Stage.Notices.Tell(WindowEventKind.Resumed);
@@ -79,15 +115,27 @@ public sealed class GameCloudSaveManagerTests : IDisposable
         Assert.Equal((1, false), (Uploads, m_manager.IsAwaited));
     }
 
+    private void Press()
+    {
+        m_game.Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyUp) { Key = Key.Space });
+        m_game.Stage.Step();
+    }
+
+    /// <summary>Plays on until then, in steps that are no time away.</summary>
     private void FrameAt(double seconds)
     {
-        m_game.Clock.Advance(seconds - m_game.Clock.Seconds);
-        m_game.Stage.Step();
+        while (m_game.Clock.Seconds < seconds)
+        {
+            m_game.Clock.Advance(Math.Min(9, seconds - m_game.Clock.Seconds));
+            m_game.Stage.Step();
+        }
     }
 
     private sealed class CountingPlatform : ACloudSavePlatform
     {
         public int Uploads { get; private set; }
+
+        public int Looks { get; private set; }
 
         public override void Initialise()
         {
@@ -95,6 +143,7 @@ public sealed class GameCloudSaveManagerTests : IDisposable
 
         public override IEnumerator Load()
         {
+            Looks++;
             yield break;
         }
 
@@ -103,6 +152,7 @@ public sealed class GameCloudSaveManagerTests : IDisposable
         public override void SaveCurrent()
         {
             Uploads++;
+            HasNews = false;
             if (Fails)
                 throw new InvalidDataException("A record can't be written.");
         }

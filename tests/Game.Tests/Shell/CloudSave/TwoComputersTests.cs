@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Progression;
 using CrumbClub.SaveStore;
@@ -27,7 +28,7 @@ public sealed class TwoComputersTests : IDisposable
                 CloudFolder.Choose(m_cloud);
             CloudSaveManager.InitialiseInstance(new GameCloudSaveFactory());
             CloudSaveManager.Platform.OnCloudSaveChanged += () => m_hasLooked = true;
-            CloudSaveManager.Platform.OnUploadEnded += hasArrived => m_hasUploaded |= hasArrived;
+            CloudSaveManager.Platform.OnUploadEnded += result => m_hasUploaded |= result == UploadResult.Arrived;
         };
     }
 
@@ -52,7 +53,7 @@ public sealed class TwoComputersTests : IDisposable
         foreach (var (isKilled, arrives) in new[] { (false, true), (true, false), (true, true), (true, true) })
         {
             var earlier = File.ReadAllBytes(Copy);
-            Friend.LevelUp(1);
+            PlayOn(levels: 1);
             Upload();
             if (!arrives)
                 File.WriteAllBytes(Copy, earlier);
@@ -81,7 +82,7 @@ public sealed class TwoComputersTests : IDisposable
         StartAt(c_laptop);
         Decide(keepsCloud: true);
         Assert.Equal((149, level, 0), (Trophies, Friend.Level, TrophiesGivenUp()));
-        Friend.LevelUp(2);
+        PlayOn(levels: 2);
         StartAt(c_desk);
         Assert.Equal((level, true), (Friend.Level, IsAsked));
         Decide(keepsCloud: true);
@@ -90,10 +91,10 @@ public sealed class TwoComputersTests : IDisposable
         // Both play on without the folder. The first one back finds its own copy there, the other one a stranger's.
         var away = m_cloud + " away";
         StartAt(c_desk, beforeStart: () => Directory.Move(m_cloud, away));
-        Friend.LevelUp(1);
+        PlayOn(levels: 1);
         StartAt(c_laptop);
         Assert.Equal((level + 2, false), (Friend.Level, IsAsked));
-        Friend.LevelUp(2);
+        PlayOn(levels: 2);
         StartAt(c_desk, beforeStart: () => Directory.Move(away, m_cloud));
         Assert.Equal((level + 3, false), (Friend.Level, IsAsked));
         StartAt(c_laptop);
@@ -105,6 +106,13 @@ public sealed class TwoComputersTests : IDisposable
         StartAt(c_laptop, beforeStart: () => File.Move(
             Path.Combine(m_game.Folder, OtherGame.FILE), Path.Combine(m_game.Folder, "CoreSave.sav"), overwrite: true));
         Assert.Equal((level + 4, true), (Friend.Level, IsAsked));
+    }
+
+    private void PlayOn(int levels)
+    {
+        Friend.LevelUp(levels);
+        m_game.Stage.Input.Feed(new WindowEvent(WindowEventKind.KeyUp) { Key = Key.Space });
+        m_game.Stage.Step();
     }
 
     /// <summary>Leaves the computer where the player is, and comes to one an hour later.</summary>

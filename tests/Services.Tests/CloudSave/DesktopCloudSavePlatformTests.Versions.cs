@@ -1,0 +1,74 @@
+using CrumbClub.SaveStore;
+
+namespace CrumbClub.Services.Tests;
+
+// Several games in one folder, and which of them is the later.
+public sealed partial class DesktopCloudSavePlatformTests
+{
+    /// <summary>Two computers wrote at once, and the folder's service or an earlier version of the game kept both files.</summary>
+    [Theory]
+    [InlineData(".other.save", true)]
+    [InlineData(".other.save", false)]
+    [InlineData(" (conflicted copy 2026-05-01).save", false)]
+    [InlineData(".sync-conflict-20260501-120000-ABCDEFG.save", true)]
+    public void OfTwoGamesThePlayerIsAskedAboutTheLongerOneAndTheOtherStays(string other, bool isLongerBeside)
+    {
+        PlayAndUpload("desk", 805, account: 5);
+        var longer = File.ReadAllBytes(SavedGame);
+        File.Delete(SavedGame);
+        PlayAndUpload("laptop", 1, account: 9);
+        var shorter = File.ReadAllBytes(SavedGame);
+        File.WriteAllBytes(Path.Combine(Cloud, TestProject.Bundle + other), isLongerBeside ? longer : shorter);
+        File.WriteAllBytes(Path.Combine(Cloud, c_fileName), isLongerBeside ? shorter : longer);
+
+        for (var run = 1; run <= 2; run++)
+        {
+            using var here = Start("here");
+            here.Load();
+            if (run == 1)
+            {
+                Assert.Equal(805, ((NumberIdentifier)here.Question!.Value.Server.CloudIdentifier!).Number);
+                Assert.Equal(2, Directory.GetFiles(Cloud, "*.save").Select(File.ReadAllBytes).Count(data => data.SequenceEqual(longer) || data.SequenceEqual(shorter)));
+                here.KeepCloud();
+            }
+
+            here.Progress++;
+            here.Upload();
+            Assert.Equal((805 + run, run == 1 ? 1 : 0), (here.Progress, here.QuestionsAsked));
+            Assert.Contains($"\"Number\":{805 + run}", File.ReadAllText(Path.Combine(Cloud, c_fileName)), StringComparison.Ordinal);
+            Assert.Contains(Directory.GetFiles(Cloud, "*.save"), file => File.ReadAllBytes(file).SequenceEqual(shorter));
+            Assert.Equal(2, Directory.GetFiles(Cloud, "*.save").Length);
+            DefaultSave.Instance.Save();
+        }
+    }
+
+    /// <summary>No clock is asked: one may be a day off.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void AGameThatWasPlayedOnFromTheOtherOneIsKnownAsTheLater(bool playsOnHere, bool isTheirsLater)
+    {
+        PlayAndUpload("here", 1);
+        using (var there = Start("there"))
+        {
+            there.Load();
+            there.KeepCloud();
+            there.Progress = 2;
+            there.Upload();
+        }
+
+        var theirs = File.ReadAllBytes(SavedGame);
+        using var here = Start("here");
+        if (playsOnHere)
+        {
+            File.Delete(SavedGame);
+            here.Progress = 3;
+            here.Upload();
+            File.WriteAllBytes(Path.Combine(Cloud, c_fileName), theirs);
+        }
+
+        here.Load();
+        var (local, server, _) = here.Question!.Value;
+        Assert.Equal((isTheirsLater, false), (server.IsLaterThan(local), local.IsLaterThan(server)));
+    }
+}
