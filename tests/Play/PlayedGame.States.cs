@@ -91,7 +91,7 @@ internal sealed partial class PlayedGame
         {
             var facts = new GameCloudSaveIdentifier();
             facts.PopulateValuesFromGame();
-            var save = new CloudProfile([], facts, isLocal: true);
+            var save = new CloudProfile(new GameCloudSaveFactory().GetCurrentProfileData(), facts, isLocal: true);
             GameCloudSaveManager.Instance.ShowConflictResolution(save, save, static _ => { }, CloudSource.PLATFORM);
             return;
         }

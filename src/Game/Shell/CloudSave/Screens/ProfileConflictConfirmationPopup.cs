@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 
@@ -29,7 +28,7 @@ public sealed class ProfileConflictConfirmationPopup : NestedPopup
         CloudSaveParent.SetActive(keepsCloud);
         OpenScreen();
         var kept = keepsCloud ? CloudSaveParent : LocalSaveParent;
-        kept.GetInChildren<CatVisualSetupUI>()!.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
+        panel.Dress(kept.GetInChildren<CatVisualSetupUI>()!);
     }
 
     protected override void AddEvents() => ConfirmButton.OnButtonPressed += OnConfirmationPressed;

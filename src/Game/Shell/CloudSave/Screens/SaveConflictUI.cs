@@ -1,7 +1,7 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
+using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;
 
@@ -18,16 +18,11 @@ public sealed class SaveConflictUI : Component
 
     public UberButton Keep { get; set; } = null!;
 
-    /// <summary>The saved game that it stands for.</summary>
-    public GameCloudSaveIdentifier Save
-    {
-        get
-        {
-            var conflict = GameCloudSaveManager.Instance.CurrentConflict!;
-            var profile = ConflictSaveType == ConflictSaveType.Cloud ? conflict.ServerProfile : conflict.LocalProfile;
-            return (GameCloudSaveIdentifier)profile.CloudIdentifier!;
-        }
-    }
+    /// <summary>Marks the game that was played on from the other one.</summary>
+    public SceneObject Later { get; set; } = null!;
+
+    /// <summary>What is known of the saved game that it stands for.</summary>
+    public GameCloudSaveIdentifier Save => (GameCloudSaveIdentifier)Profiles.Own.CloudIdentifier!;
 
     /// <summary>When the game was last played. For the local one that is before this start, since nothing has been played since.</summary>
     public string LastPlayed => ConflictSaveType == ConflictSaveType.Cloud
@@ -36,11 +31,37 @@ public sealed class SaveConflictUI : Component
             ? GameCloudSaveIdentifier.Format(time.ToLocalTime())
             : LocalizationUtil.GetLocalization("ConflictJustBegun");
 
+    private (CloudProfile Own, CloudProfile Other) Profiles
+    {
+        get
+        {
+            var conflict = GameCloudSaveManager.Instance.CurrentConflict!;
+            return ConflictSaveType == ConflictSaveType.Cloud
+                ? (conflict.ServerProfile, conflict.LocalProfile)
+                : (conflict.LocalProfile, conflict.ServerProfile);
+        }
+    }
+
     public void Populate(ProfileConflictScreen screen)
     {
         m_profileConflictScreen = screen;
         Facts.Show(Save, LastPlayed);
-        Cat.ShowDressed(ClickerEngine.Instance?.BaseClickerGenerator);
+        Dress(Cat);
+        var (own, other) = Profiles;
+        Later.SetActive(own.IsLaterThan(other));
+    }
+
+    /// <summary>Shows the cat of the saved game in the clothes that it wears there.</summary>
+    public void Dress(CatVisualSetupUI cat)
+    {
+        var save = new ClickerPlayerProfileSave(Profiles.Own.OpenSave());
+        var style = save.ClickerProfileCatStyle.CatStyle;
+        cat.SetCatStyle(string.IsNullOrEmpty(style?.ID) ? VisualDatabasesManager.Instance!.BaseCatStyleDatabase[0] : style);
+        var generator = save.ClickerPlayerProfileGenerators.ClickerGenerator;
+        var items = App.DefinitionManager.GetItemDatabase();
+        List<ItemDefinition> pieces = [.. (generator.EquipPresets?.ElementAtOrDefault(generator.ActivePreset) ?? [])
+            .Select(piece => items.GetDefinitionByID(piece.ItemID ?? "")).OfType<ItemDefinition>()];
+        cat.SetCatItems(pieces, pieces.Count);
     }
 
     public void OnKeepButtonPressed() => m_profileConflictScreen!.OpenConfirmation(this);
