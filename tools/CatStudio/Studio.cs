@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 using CrumbClub.Play;

@@ -1,7 +1,6 @@
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
-using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Services;
 

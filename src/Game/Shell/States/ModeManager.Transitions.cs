@@ -1,5 +1,4 @@
 using System.Collections;
-using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Progression;
 

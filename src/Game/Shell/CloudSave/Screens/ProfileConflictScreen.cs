@@ -1,5 +1,4 @@
 using CrumbClub.Engine;
-using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Shell;
 
