@@ -150,7 +150,7 @@ public sealed class Sprite : EngineObject
     }
 
     /// <summary>Drops the pixels; the next access has them made anew.</summary>
-    internal void PutAway()
+    internal void Evict()
     {
         Replace(Texture.White, default, default);
         m_isDrawn = false;

@@ -12,7 +12,7 @@ public sealed partial class ArtLibrary
     private int m_pagesWhenTidy = int.MaxValue;
     private bool m_isUntidy;
     private bool m_isWatching;
-    private bool m_hasMadeRoom;
+    private bool m_hasEvicted;
     private bool m_isDisturbed;
     private long? m_collectionsAsked;
     private AtlasPages? m_oldPages;
@@ -41,7 +41,7 @@ public sealed partial class ArtLibrary
     {
         m_isDisturbed |= isDisturbing;
         // Sprites that are awaited come first; a frame has no time for both.
-        var left = Welcome();
+        var left = UploadArrived();
         if (m_tidying is not null)
             GoOnTidying(isDisturbing ? left / 2 : left);
         else if (m_collectionsAsked is { } before)
@@ -56,7 +56,7 @@ public sealed partial class ArtLibrary
         var worthwhile = isInPlay ? c_pagesInPlay : DrawsAhead ? c_pagesAtRest : c_pagesOfRubbish;
         var isDue = (m_isUntidy && !isInPlay) || m_pages.Count - m_pagesWhenTidy >= worthwhile;
         if (isDisturbing)
-            m_isWatching = m_hasMadeRoom = false;
+            m_isWatching = m_hasEvicted = false;
         if (!isDue)
             return;
         if (!DrawsAhead)
@@ -67,14 +67,14 @@ public sealed partial class ArtLibrary
         {
             AskForCollection();
         }
-        else if (m_hasMadeRoom)
+        else if (m_hasEvicted)
         {
             StartTidying(static _ => true);
         }
         else if (m_isWatching)
         {
-            // Drops unseen sprites only once while the player is idle: some come back by themselves, and it would never end.
-            m_hasMadeRoom = true;
+            // Evicts unseen sprites only once while the player is idle: some come back by themselves, and it would never end.
+            m_hasEvicted = true;
             StartTidying(static sprite => sprite.IsSeen || !AtlasPages.IsLarge(sprite));
         }
         else
@@ -85,7 +85,7 @@ public sealed partial class ArtLibrary
 
     /// <summary>
     /// Clears all seen marks and has everything on screen rebuilt, to learn which sprites are shown. Large ones that
-    /// aren't, such as those of closed tabs, can be dropped. Small ones stay, since cats are composed of them.
+    /// aren't, such as those of closed tabs, can be evicted. Small ones stay, since cats are composed of them.
     /// </summary>
     private void Watch()
     {
@@ -103,7 +103,7 @@ public sealed partial class ArtLibrary
     /// <summary>Collects garbage in the background, to find the sprites still in use: blocking would take two frames' time.</summary>
     private void AskForCollection()
     {
-        LetGo();
+        Release();
         m_collectionsAsked = FullCollections;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
@@ -121,19 +121,19 @@ public sealed partial class ArtLibrary
     private void StartTidying(Func<Sprite, bool> isKept)
     {
         m_isUntidy = false;
-        LetGo();
+        Release();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         MoveLiving(isKept, static () => new AtlasPages());
     }
 
-    private void LetGo()
+    private void Release()
     {
         m_isWatching = false;
         m_drawings.Clear();
         if (m_stillAwaited == 0 && m_arriving.Count == 0)
-            ForgetPrepared();
+            ReleasePrepared();
         foreach (var known in m_sprites.Values)
-            known.LetGo();
+            known.Release();
     }
 
     private void MoveLiving(Func<Sprite, bool> isKept, Func<AtlasPages> makePages)
@@ -176,8 +176,8 @@ public sealed partial class ArtLibrary
         {
             foreach (var pixels in m_pages.Move(sprites))
                 yield return pixels;
-            // Sprites that were to be dropped may have been shown again meanwhile.
-            sprites = PutAwayUnseen();
+            // Sprites that were to be evicted may have been shown again meanwhile.
+            sprites = EvictUnseen();
         }
         while (sprites.Count > 0);
         m_pagesWhenTidy = m_pages.Count;
@@ -192,8 +192,8 @@ public sealed partial class ArtLibrary
         NativeHeap.GiveBack();
     }
 
-    /// <summary>Drops unseen sprites that are still on old pages; returns those that are shown after all.</summary>
-    private List<Sprite> PutAwayUnseen()
+    /// <summary>Evicts unseen sprites that are still on old pages; returns those that are shown after all.</summary>
+    private List<Sprite> EvictUnseen()
     {
         var shown = new List<Sprite>();
         foreach (var known in m_sprites.Values)
@@ -207,7 +207,7 @@ public sealed partial class ArtLibrary
             if (isShown)
                 shown.Add(sprite);
             else
-                sprite.PutAway();
+                sprite.Evict();
         }
         return shown;
     }

@@ -144,10 +144,10 @@ public sealed partial class ArtLibrary : IDisposable
     }
 
     /// <summary>
-    /// Puts what was awaited on its pages, a few pictures a frame, and shows all of it after the last. Returns how many
+    /// Uploads what was awaited to its pages, a few pictures a frame, and shows all of it after the last. Returns how many
     /// pixels the frame still has time for.
     /// </summary>
-    private int Welcome()
+    private int UploadArrived()
     {
         var left = c_pixelsAFrame;
         while (left > 0 && (m_unsent ??= PlaceNext()) is { } texture)
@@ -205,7 +205,7 @@ public sealed partial class ArtLibrary : IDisposable
         }
         Redrawn?.Invoke();
         oldPages.Destroy();
-        ForgetPrepared();
+        ReleasePrepared();
         if (m_pagesWhenTidy != int.MaxValue)
             m_pagesWhenTidy = m_pages.Count;
     }
@@ -256,7 +256,7 @@ public sealed partial class ArtLibrary : IDisposable
         }
     }
 
-    private void ForgetPrepared()
+    private void ReleasePrepared()
     {
         foreach (var key in m_prepared.Keys)
         {

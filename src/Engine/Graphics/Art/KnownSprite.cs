@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>A sprite that was handed out. After <see cref="LetGo"/> only a weak reference holds it, until the next look-up.</summary>
+/// <summary>A sprite that was handed out. After <see cref="Release"/> only a weak reference holds it, until the next look-up.</summary>
 internal sealed class KnownSprite(ArtRequest request, Sprite sprite)
 {
     private readonly WeakReference<Sprite> m_reference = new(sprite);
@@ -15,7 +15,7 @@ internal sealed class KnownSprite(ArtRequest request, Sprite sprite)
             sprite.IsSeen = false;
     }
 
-    public void LetGo() => m_kept = null;
+    public void Release() => m_kept = null;
 
     public Sprite? Find() => m_reference.TryGetTarget(out var sprite) ? m_kept = sprite : null;
 }
