@@ -1,3 +1,6 @@
+using CrumbClub.Game.Items;
+using CrumbClub.Game.Shell;
+
 namespace CrumbClub.Game.Social;
 
 public sealed class PlayerCodeTests
@@ -40,6 +43,12 @@ public sealed class PlayerCodeTests
         // Of two hats a cat wears one.
         Assert.Equal(code.ToString(), PlayerCode.Of(42, code.ToCat())!.ToString());
         Assert.Null(PlayerCode.Of(0, cat));
+        // New clothes may stand anywhere in the table.
+        var pieces = App.DefinitionManager.GetItemDatabase().Definitions;
+        pieces.Insert(0, new ItemDefinition { ID = "new_hat", AnalyticsId = 1000 });
+        Assert.Equal(cat.ItemStarIds.Keys, s_mia.ToCat().ItemStarIds!.Keys);
+        Assert.Equal(code.Pieces, PlayerCode.Of(42, cat)!.Pieces);
+        pieces.RemoveAt(0);
         // A newer game may know more.
         Assert.Empty((s_mia with { Pieces = [60000, 0, 0, 0], Colours = [255, 255, 255, 255], Pattern = 255 }).ToCat().ItemStarIds!);
     }

@@ -8,8 +8,8 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Social;
 
 /// <summary>
-/// The friend code: the player's number and cat in 32 letters. Colours and clothes are stored as their index in the tables
-/// plus one, and 0 stands for none.
+/// The friend code: the player's number and cat in 32 letters. Colours are stored as their index in the table plus one,
+/// clothes as their <see cref="ItemDefinition.AnalyticsId"/>, and 0 stands for none.
 /// </summary>
 /// <param name="ID">The player's number in the club.</param>
 /// <param name="Colours">Fur, socks, spots and cheeks.</param>
@@ -45,8 +45,8 @@ public sealed record PlayerCode(uint ID, byte Pattern, byte[] Colours, ushort[] 
         var pieces = new ushort[(int)ItemType.Count];
         foreach (var worn in cat.ItemStarIds?.Keys ?? Enumerable.Empty<string>())
         {
-            if (PieceTable.FindIndex(piece => piece.ID == worn) is var index and >= 0)
-                pieces[(int)PieceTable[index].Type] = (ushort)(index + 1);
+            if (PieceTable.Find(piece => piece.ID == worn) is { } piece)
+                pieces[(int)piece.Type] = (ushort)piece.AnalyticsId;
         }
         return new PlayerCode((uint)id, (byte)Math.Clamp(cat.CatPattern, 0, byte.MaxValue), colours, pieces);
     }
@@ -97,11 +97,9 @@ public sealed record PlayerCode(uint ID, byte Pattern, byte[] Colours, ushort[] 
         {
             CatColours = colours,
             CatPattern = Pattern,
-            ItemStarIds = Pieces
-                .Where(static place => place > 0 && place <= PieceTable.Count)
-                .Select(static place => PieceTable[place - 1].ID)
-                .Distinct()
-                .ToDictionary(static id => id, static _ => 0),
+            ItemStarIds = PieceTable
+                .Where(piece => piece.AnalyticsId > 0 && Pieces.Contains((ushort)piece.AnalyticsId))
+                .ToDictionary(static piece => piece.ID, static _ => 0),
         };
     }
 

@@ -266,6 +266,7 @@ public sealed class ShippedTablesTests
         s_rewards.Know("garden", s_tables.GetPlantDatabase().Definitions.Select(plant => plant.RewardID));
         s_rewards.Know("friends", s_tables.GetSocialGiftDatabase().Definitions.Select(gift => gift.RewardID));
         s_rewards.Know("shop", s_tables.GetOfferDatabase().Definitions.Select(offer => offer.RewardId));
+        Assert.True(s_tables.GetStoreCatalogue().IsSound(s_tables), "a pack of the shop is empty or dearer than all stamps");
         foreach (var gift in s_tables.GetGameplayGiftDatabase().Definitions)
             (gift.IsBuffGift ? s_buffs : s_rewards).Know(gift.ID, gift.RewardID);
         Assert.All([true, false], isBig => Assert.Contains(
