@@ -1,11 +1,12 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Play;
 
 /// <summary>What a person would say about the picture: what can be pressed, what is written, and whether it fits.</summary>
-internal sealed class Screen(Stage stage)
+internal sealed partial class Screen(Stage stage)
 {
     /// <summary>Letters may lean this far out of their box, as a share of their size, before a person minds.</summary>
     private const float c_lean = 0.2f;
@@ -83,8 +84,14 @@ internal sealed class Screen(Stage stage)
         return Math.Abs(place.X) < Canvas.Width / 2 && Math.Abs(place.Y) < Canvas.Height / 2;
     }
 
+    /// <summary>A text that no file of strings has shows its key behind a "#". Colours in markup stand behind a "=".</summary>
+    [GeneratedRegex(@"(?<!=)#\p{L}\w+")]
+    private static partial Regex MissingText();
+
     private static string? FaultOf(GameText label)
     {
+        if (MissingText().IsMatch(label.Text))
+            return "has no text";
         var letters = label.Generator.Verts.Used;
         if (letters.Length == 0)
             return label.Generator.Images.Count > 0 ? null : "is not drawn";

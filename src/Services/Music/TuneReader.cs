@@ -1,4 +1,5 @@
 using System.Text.Json;
+using CrumbClub.Core;
 
 namespace CrumbClub.Services;
 
@@ -25,7 +26,22 @@ internal sealed class TuneReader
         var band = Read(Path.Combine(folder, c_band + ".json"));
         return [.. Directory.GetFiles(folder, "*.json")
             .Where(static file => Path.GetFileNameWithoutExtension(file) != c_band)
-            .Select(file => new TuneReader(band, Read(file)).ToTune(Path.GetFileNameWithoutExtension(file)))];
+            .Select(file => ReadTune(band, file))
+            .OfType<Tune>()];
+    }
+
+    /// <summary>One score that can't be read leaves the others their music.</summary>
+    private static Tune? ReadTune(ScoreDefinition band, string file)
+    {
+        try
+        {
+            return new TuneReader(band, Read(file)).ToTune(Path.GetFileNameWithoutExtension(file));
+        }
+        catch (Exception fault)
+        {
+            Log.Error(LogID.AUDIO, "The score {0} can't be read: {1}", Path.GetFileName(file), fault.Message);
+            return null;
+        }
     }
 
     private static ScoreDefinition Read(string file)

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using CrumbClub.Engine;
+
 namespace CrumbClub.Services.Tests;
 
 public sealed class MusicPlayerTests
@@ -119,6 +122,29 @@ public sealed class MusicPlayerTests
             for (var i = 0; i < 5000; i++)
                 listener.Player.Fill(block);
         }));
+    }
+
+    [Fact]
+    public void AScoreWithATypingErrorIsNamedAndLeavesTheOthersTheirMusic()
+    {
+        var folder = Directory.CreateTempSubdirectory("scores").FullName;
+        foreach (var score in new[] { "band", "kitchen", "shop" })
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "content", "music", score + ".json"), Path.Combine(folder, score + ".json"));
+        File.AppendAllText(Path.Combine(folder, "shop.json"), "}");
+        var log = new ConcurrentQueue<string>();
+        EngineLog.Written += OnLogged;
+        try
+        {
+            Assert.Equal(["kitchen"], TuneReader.ReadFolder(folder).Select(tune => tune.Name));
+            Assert.Contains(log, static line => line.Contains("shop.json", StringComparison.Ordinal));
+        }
+        finally
+        {
+            EngineLog.Written -= OnLogged;
+            Directory.Delete(folder, recursive: true);
+        }
+
+        void OnLogged(LogChannel channel, string line) => log.Enqueue(line);
     }
 
     private static int LongestSilence(List<float> loudness)

@@ -78,6 +78,9 @@ public sealed record RewardDefinition : IDefinition
 
     public bool IsFanReward => FanID.Length > 0;
 
+    public bool IsEmpty =>
+        GetPrimaryType() == CurrencyType.Count && !IsItemReward && !IsItemFanReward && !IsStickerReward && !IsFanReward;
+
     /// <summary>All currencies in the order in which they are paid and shown, zeros included.</summary>
     public IReadOnlyList<CurrencyAmount> Rewards => m_rewards ??
     [

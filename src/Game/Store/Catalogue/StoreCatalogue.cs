@@ -28,11 +28,11 @@ public sealed class StoreCatalogue : RemoteConfigDatabase
     public StoreProduct? Find(string? productID) =>
         Products.Find(product => product.ID == productID) ?? Retired.Find(product => product.ID == productID);
 
-    /// <summary>Whether all packs have a valid price and reward, and their multipliers together stay within the limit.</summary>
+    /// <summary>Whether all packs can be paid for and hold something, and their multipliers together stay within the limit.</summary>
     public bool IsSound(DefinitionManager definitions) =>
         Products.Count > 0
         && Products.DistinctBy(static product => product.ID).Count() == Products.Count
         && Products.TrueForAll(product => product.ID.Length > 0 && product.Tier is >= 1 and <= PawStamps.Most
-            && double.IsFinite(product.Multiplier) && definitions.GetRewardByID(product.Reward) is not null)
+            && double.IsFinite(product.Multiplier) && definitions.GetRewardByID(product.Reward) is { IsEmpty: false })
         && Products.Aggregate(1.0, static (all, product) => all * Math.Max(product.Multiplier, 1)) <= c_mostTogether;
 }

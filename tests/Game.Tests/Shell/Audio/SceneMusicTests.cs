@@ -39,6 +39,16 @@ public sealed class SceneMusicTests : IDisposable
     }
 
     [Fact]
+    public void EveryTuneThatAScreenOrModeAsksForExists()
+    {
+        var areas = Enum.GetValues<SceneName>().Select(MusicAreas.Of).OfType<string>()
+            .Concat(Enum.GetValues<ModeType>().Select(MusicAreas.Of))
+            .Append(MusicAreas.Fight);
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "music");
+        Assert.All(areas, area => Assert.True(File.Exists(Path.Combine(folder, area + ".json")), area));
+    }
+
+    [Fact]
     public void AFightHasItsOwnMusicUntilItEndsAndAModeBringsItsOwn()
     {
         App.GameEventManager.BossGo();

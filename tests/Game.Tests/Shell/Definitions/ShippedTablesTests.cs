@@ -164,6 +164,11 @@ public sealed class ShippedTablesTests
                 $"{item.ID}: forty friends may wear it, 5 % is the most");
         }
 
+        // Friend codes name pieces by these numbers.
+        var numbers = s_tables.GetItemDatabase().Definitions.ConvertAll(item => item.AnalyticsId);
+        Assert.All(numbers, number => Assert.InRange(number, 1, ushort.MaxValue));
+        Assert.Equal(numbers.Count, numbers.Distinct().Count());
+
         foreach (var outfit in s_tables.GetItemFanDatabase().Definitions)
         {
             s_items.Know(outfit.ID, outfit.RequiredItemIDs.Concat(outfit.ItemIDs));

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
@@ -58,6 +59,32 @@ public sealed class ProfileEncodingTests
         Assert.StartsWith(start, bytes, StringComparison.Ordinal);
         var read = MessagePackSerializer.Deserialize(record.GetType(), Convert.FromHexString(bytes), s_options)!;
         Assert.Equal(bytes, Write(read));
+    }
+
+    [Fact]
+    public void EveryPropertyOfARecordIsSaved()
+    {
+        var forgotten = new List<string>();
+        foreach (var type in typeof(ProfileResolver).Assembly.GetTypes().Where(IsRecord))
+        {
+            var record = MessagePackSerializer.Deserialize(type, new byte[] { 0x80 }, s_options)!;
+            var saved = MessagePackSerializer.Deserialize<Dictionary<string, object>>(Convert.FromHexString(Write(record)));
+            forgotten.AddRange(type.GetProperties()
+                .Where(property => HoldsAValue(type, property.Name) && !saved.ContainsKey(property.Name))
+                .Select(property => $"{type.Name}.{property.Name}"));
+        }
+        // The first two are saved as texts, the others are of no use later.
+        Assert.Equal(
+            ["ClickerProfileCatStyle.CatStyle", "PendingReward.Reward", "PlantSlot.StartTimeReliable", "WalletCurrency.PreviousValue"],
+            forgotten.Order(StringComparer.Ordinal));
+
+        // The others show a saved value in another form.
+        static bool HoldsAValue(Type type, string property) =>
+            type.GetField($"<{property}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is not null;
+
+        static bool IsRecord(Type type) => type is { IsClass: true, ContainsGenericParameters: false }
+            && typeof(ProfileResolver).GetMethod(nameof(ProfileResolver.GetFormatter))!.MakeGenericMethod(type)
+                .Invoke(ProfileResolver.Instance, null)?.GetType() is { IsGenericType: true };
     }
 
     [Fact]
