@@ -110,6 +110,12 @@ public sealed class AccountTests
             club.Join().Ask("/device/set", new() { ["device_id_type"] = "odin1_id", ["device_identifier"] = "tablet" });
         var found = club.Ask("/user/v1/device/find", new() { ["device"] = new JsonObject { ["id"] = "tablet", ["type"] = "odin1_id" } });
         Assert.InRange(found.List("users").Count, 5, 30);
+
+        var (player, logins) = (club.Join(), 0);
+        while (TestClub.ErrorOf(player.Ask("/user/login/attach", Another(logins))) == Error.None)
+            Assert.InRange(++logins, 1, 100);
+
+        static JsonObject Another(int token) => new() { ["login"] = new JsonObject { ["type"] = "facebook", ["token"] = $"{token}" } };
     }
 
     [Fact]

@@ -29,7 +29,8 @@ internal sealed class Players(Credentials credentials)
             $"SELECT player FROM identities WHERE type = {identity.Type} AND token_hash = {identity.Print}");
         if (owner != 0 && owner != player)
             throw new ClubException(refusal, "Somebody else logs in by this token.");
-        Limits.CheckThings(database.Number($"SELECT count(*) FROM identities WHERE player = {player}"), "logins");
+        Limits.Check(
+            database.Number($"SELECT count(*) FROM identities WHERE player = {player}") + 1, Limits.MostLogins, "logins of one player");
         if (isPrimary)
             database.Run($"UPDATE identities SET is_primary = 0 WHERE player = {player}");
         database.Run($"""

@@ -18,6 +18,9 @@ internal static class Limits
     /// <summary>Unread letters of one player to another. A gift a day waits for a month at most.</summary>
     public const int MostWaiting = 40;
 
+    /// <summary>Ways to log in to one account, which are listed wherever the account is described. Games use one.</summary>
+    public const int MostLogins = 20;
+
     /// <summary>Accounts that are found by the device on which they were played.</summary>
     public const int MostOnDevice = 20;
 
