@@ -18,8 +18,10 @@ public sealed class GameTheme
         m_colours = ReadColours(Path.Combine(contentFolder, "art", "palette.json"));
         var fonts = Path.Combine(contentFolder, "fonts");
         var arabic = Path.Combine(fonts, "Vazirmatn-Bold.ttf");
-        Strong = new Font(Path.Combine(fonts, "Fredoka-Bold.ttf"), arabic);
-        Reading = new Font(Path.Combine(fonts, "Fredoka-SemiBold.ttf"), arabic);
+        // For names in Cyrillic, Greek and Japanese.
+        var world = Path.Combine(fonts, "MPLUSRounded1c-ExtraBold.ttf");
+        Strong = new Font(Path.Combine(fonts, "Fredoka-Bold.ttf"), arabic, world);
+        Reading = new Font(Path.Combine(fonts, "Fredoka-SemiBold.ttf"), arabic, world);
     }
 
     /// <summary>For titles, buttons and numbers; labels start with it.</summary>

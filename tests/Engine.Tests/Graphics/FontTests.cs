@@ -40,6 +40,14 @@ public sealed class FontTests : OffScreenTest
     }
 
     [Fact]
+    public void AFileIsOpenedForTheFirstCharacterThatTheOthersLack()
+    {
+        var font = new Font(Path.Combine(s_folder, "Fredoka-Bold.ttf"), Path.Combine(s_folder, "none.ttf"));
+        font.RequestCharacters("Mia\n\uFFFF\uD83D\uDE3A", 40, FontStyle.Normal);
+        Assert.Throws<InvalidDataException>(() => font.TryGetAdvance('И', 40, FontStyle.Normal, out _));
+    }
+
+    [Fact]
     public void TheOutlineSurroundsTheLetterAndKeepsItsAdvance()
     {
         foreach (var style in (ReadOnlySpan<FontStyle>)[FontStyle.Normal, FontStyle.Outline])

@@ -21,11 +21,14 @@ public sealed class GameThemeTests : StageFixture
     public void ItsStylesUseColoursThatThePaletteHas() =>
         Assert.All(CustomStylesList.Instance!.CustomStyles, style => Assert.NotEqual(Colour.Magenta, style.Colour));
 
-    /// <summary>Numbers and durations come with special spaces; Arabic with letters that are joined beforehand.</summary>
+    /// <summary>
+    /// Numbers and durations come with special spaces, Arabic with letters that are joined beforehand, and players with
+    /// names from everywhere.
+    /// </summary>
     [Fact]
-    public void ItsFontsHaveWhatTheLanguagesNeed()
+    public void ItsFontsHaveWhatTheLanguagesAndNamesNeed()
     {
-        const string needed = "äöüßÄÖÜéñ€ÀÇÉœŒãõíú¡¿°º×\u00A0\u202F\u2026\u2212\u066B\u066C\uFEFB\uFEFC\uFEE3\u060C\u061F٠٩";
+        const string needed = "äöüßÄÖÜéñ€ÀÇÉœŒãõíú¡¿°º×\u00A0\u202F\u2026\u2212\u066B\u066C\uFEFB\uFEFC\uFEE3\u060C\u061F٠٩ИванΕλένηさくらサ桜דנה";
         Assert.Equal("", string.Concat(needed.Where(character =>
             !m_theme.Strong.TryGetAdvance(character, 40, FontStyle.Normal, out _)
             || !m_theme.Reading.TryGetAdvance(character, 40, FontStyle.Normal, out _))));

@@ -26,15 +26,18 @@ public sealed class Font : IFont
     private PagePacker m_packer = new(c_textureWidth, c_firstHeight);
     private float m_scale = 1;
 
-    /// <summary>Characters that the first file lacks come from the others.</summary>
+    /// <summary>
+    /// Characters that the first file lacks come from the others, which are tried in this order. Each is opened when a
+    /// character is first looked for in it.
+    /// </summary>
     public Font(string path, params ReadOnlySpan<string> others)
     {
-        var faces = new List<SKTypeface> { Open(path) };
+        var faces = new List<Lazy<SKTypeface>> { new(Open(path)) };
         foreach (var other in others)
-            faces.Add(Open(other));
+            faces.Add(new(() => Open(other)));
         m_painter = new GlyphPainter(faces);
 
-        using var font = new SKFont(faces[0], FontSize);
+        using var font = new SKFont(faces[0].Value, FontSize);
         font.GetFontMetrics(out var metrics);
         Ascent = -metrics.Ascent;
         LineHeight = metrics.Descent - metrics.Ascent + metrics.Leading;

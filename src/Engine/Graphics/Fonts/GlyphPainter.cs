@@ -1,10 +1,11 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
 namespace CrumbClub.Engine;
 
 /// <summary>Measures single letters of a few typefaces and draws them as coverage bitmaps.</summary>
-internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
+internal sealed class GlyphPainter(IReadOnlyList<Lazy<SKTypeface>> faces)
 {
     private const float c_italicSlant = -0.22f;
     private const float c_outline = 0.07f;
@@ -108,11 +109,15 @@ internal sealed class GlyphPainter(IReadOnlyList<SKTypeface> faces)
 
     private SKTypeface? FaceFor(char character)
     {
+        // Line feeds and halves of emoji are in no face, and looking for them would open all files.
+        if (CharUnicodeInfo.GetUnicodeCategory(character)
+            is UnicodeCategory.Control or UnicodeCategory.Surrogate or UnicodeCategory.OtherNotAssigned)
+            return null;
         foreach (var face in faces)
         {
-            using var font = new SKFont(face);
+            using var font = new SKFont(face.Value);
             if (font.ContainsGlyph(character))
-                return face;
+                return face.Value;
         }
         return null;
     }
