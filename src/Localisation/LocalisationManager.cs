@@ -154,6 +154,7 @@ public partial class LocalisationManager : Singleton<LocalisationManager>
     private void UpdateLanguage()
     {
         m_currentLanguageDetails = GetLanguageDetails(m_currentLanguage!);
+        GameText.RunAs(GlobalBidiMode);
         TellFollowers();
     }
 

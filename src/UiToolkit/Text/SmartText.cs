@@ -31,6 +31,7 @@ public class SmartText : Graphic, ILayoutElement
     private bool m_fontChanged;
 
     /// <summary>The direction of labels whose setting is <see cref="BidiSetting.UseGlobalFlag"/>.</summary>
+    [field: ThreadStatic]
     public static BidiMode GlobalBidiMode { get; set; }
 
     public virtual string Text
