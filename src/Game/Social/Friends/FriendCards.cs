@@ -30,7 +30,8 @@ public sealed class FriendCards
         return saved;
     }
 
-    public string NameOf(long id) => Of(id)?.UserName is { Length: > 0 } name
+    /// <summary>The player's name, or the number when there is none that can be read here.</summary>
+    public string NameOf(long id) => PlayerTexts.ToReadable(Of(id)?.UserName) is { Length: > 0 } name
         ? name
         : LocalizationUtil.GetLocalization("OstrelPlusID", SavedClubs.NumberOf(id).ToString(CultureInfo.InvariantCulture));
 

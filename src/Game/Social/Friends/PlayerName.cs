@@ -15,11 +15,11 @@ public static class PlayerName
     /// <summary>What the game calls a player without a name, in all its languages.</summary>
     private static readonly string[] s_nobody = ["You", "Du", "Toi", "Você", "Tú", "أنت"];
 
-    /// <summary>What friends see.</summary>
+    /// <summary>What friends see, if their games can draw it.</summary>
     public static string Current => First(Chosen, Default);
 
     /// <summary>What the game calls the player, who is "You" until there is a name.</summary>
-    public static string Own => First(Chosen, LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID));
+    public static string Own => First(PlayerTexts.ToReadable(Chosen), LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID));
 
     /// <summary>Whoever keeps the name that the game suggests has chosen none, and it follows the language.</summary>
     private static string Chosen =>
@@ -44,13 +44,13 @@ public static class PlayerName
 
     private static UserService? Users => CoreObjectManager.ServiceManager?.GetService<UserService>();
 
-    public static bool IsGood(string name) => PlayerTexts.Clean(name).Length >= PlayerTexts.ShortestName;
+    public static bool IsGood(string name) => PlayerTexts.ToReadable(name).Length >= PlayerTexts.ShortestName;
 
     public static void Choose(string name)
     {
         if (!IsGood(name))
             return;
-        Save.SetString(c_chosen, PlayerTexts.Clean(name));
+        Save.SetString(c_chosen, PlayerTexts.ToReadable(name));
         Save.SetBool(c_isUnsent, true);
         ProfileManager.SaveProfile(instant: true);
         App.GameEventManager.AliasChanged();

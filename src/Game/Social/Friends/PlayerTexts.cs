@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Social;
 
@@ -23,6 +24,16 @@ public static class PlayerTexts
         }
         return keepsEnds ? clean.ToString() : clean.ToString().Trim();
     }
+
+    /// <summary>A clean name without what the typefaces lack; empty if that leaves gaps between its letters.</summary>
+    public static string ToReadable(string? name)
+    {
+        var clean = Clean(name);
+        return clean.EnumerateRunes().Any(static sign => Rune.IsLetter(sign) && !GameText.CanShow(sign)) ? "" : KeepShown(clean).Trim();
+    }
+
+    /// <summary>Removes what the typefaces lack, such as emoji.</summary>
+    public static string KeepShown(string text) => string.Concat(text.EnumerateRunes().Where(GameText.CanShow));
 
     private static bool IsInvisible(UnicodeCategory category) => category
         is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator

@@ -26,7 +26,7 @@ public sealed partial class SocialManager
             if (m_done.Has(letter) || letter.Data!.GetValueOrDefault("from") is not long from)
                 read.Add(letter);
             else if (letter.Text("kind") == "friend_request" && !FriendIDs.Contains(from))
-                asking.Add((from, PlayerTexts.Clean(letter.Text("name")), letter));
+                asking.Add((from, PlayerTexts.ToReadable(letter.Text("name")), letter));
             else if (TakeIn(letter, letter.Text("kind"), from))
                 read.Add(letter);
         }
