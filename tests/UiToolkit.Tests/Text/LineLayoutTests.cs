@@ -41,6 +41,19 @@ public sealed class LineLayoutTests
         Assert.Equal("…\u05D1\u05D0", Populate("\u05D0\u05D1\u05D2\u05D3", settings).Lines());
     }
 
+    /// <summary>Each place of the caret, from before the first character to behind the last.</summary>
+    [Theory]
+    [InlineData("abc", BidiMode.LeftToRight, "0 10 20 30")]
+    [InlineData("\u05D0\u05D1 ", BidiMode.RightToLeft, "25 15 5 0")]
+    [InlineData("a \u05D0\u05D1", BidiMode.LeftToRight, "0 10 15 25 15")]
+    [InlineData("\u0644\u0627", BidiMode.RightToLeft, "10 0 0")]
+    [InlineData("", BidiMode.LeftToRight, "0")]
+    public void TheCaretStandsBehindWhatWasWrittenLast(string text, BidiMode mode, string places)
+    {
+        var (generator, settings) = (new SmartTextGenerator(), Settings(1000) with { BidiMode = mode });
+        Assert.Equal(places, string.Join(' ', Enumerable.Range(0, text.Length + 1).Select(count => generator.FindCaret(text, settings, count))));
+    }
+
     [Fact]
     public void KeepsTheHamzaOfJoinedLetters() => Assert.Equal(
         "\uFEF7\uFEF8\uFE91",

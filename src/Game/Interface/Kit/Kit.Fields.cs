@@ -27,7 +27,7 @@ public static partial class Kit
         field.Object.Name = hint.Length > 0 ? hint : "TextField";
         (field.Selection, field.Caret) = (selection, caret);
         field.Label = Line(TextLook.Bold(size));
-        field.Measure = Line(TextLook.Bold(size) with { Colour = KitColours.Ink.WithAlpha(0) });
+        field.Label.HorizontalOverflow = HorizontalWrapMode.Overflow;
         field.Hint = Line(TextLook.Reading(36) with { Colour = s_hint }, hint);
         field.Object.Add<FocusRing>();
         return field;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.UiToolkit;
 
@@ -7,6 +8,9 @@ namespace CrumbClub.Game.Interface;
 public sealed class TextField : Selectable
 {
     private const float c_blinkSeconds = 0.5f;
+
+    /// <summary>From a letter to the middle of the caret behind it.</summary>
+    private const float c_caretDistance = 2;
 
     private string m_text = "";
     private int m_caret;
@@ -28,12 +32,13 @@ public sealed class TextField : Selectable
 
     public override bool IsWriting => IsFocused && IsActiveAndEnabled;
 
+    /// <summary>Whether the text runs from right to left, which its first letter decides in any language.</summary>
+    private bool RunsLeft => m_text.Select(UnicodeData.Instance.GetBidiType)
+        .FirstOrDefault(static type => type is BidiType.L or BidiType.R or BidiType.AL) is BidiType.R or BidiType.AL;
+
     internal GameText Label { get; set; } = null!;
 
     internal GameText Hint { get; set; } = null!;
-
-    /// <summary>An invisible label that measures the text before the caret.</summary>
-    internal GameText Measure { get; set; } = null!;
 
     internal Image Caret { get; set; } = null!;
 
@@ -125,10 +130,10 @@ public sealed class TextField : Selectable
                 Remove(m_caret, Step(1));
                 break;
             case Key.Left:
-                MoveTo(Step(-1));
+                MoveTo(Step(RunsLeft ? 1 : -1));
                 break;
             case Key.Right:
-                MoveTo(Step(1));
+                MoveTo(Step(RunsLeft ? -1 : 1));
                 break;
             case Key.Home:
                 MoveTo(0);
@@ -182,13 +187,21 @@ public sealed class TextField : Selectable
     {
         m_blinkFrom = Stage.Time.Now;
         Label.Text = m_text;
+        Label.BidiSetting = RunsLeft ? BidiSetting.RightToLeft : BidiSetting.LeftToRight;
         Hint.Object.SetActive(m_text.Length == 0 && !IsWriting);
         Selection.Enabled = m_isAllSelected && IsWriting;
-        Measure.Text = m_text;
-        var all = Measure.PreferredWidth;
-        Selection.Rect.SetInsetAndSize(Edge.Left, 0, Math.Min(all, Rect.Size.X));
-        Measure.Text = m_text[..m_caret];
-        Caret.Rect.SetInsetAndSize(Edge.Left, Measure.PreferredWidth + 2, Caret.Rect.Size.X);
+        Selection.Rect.SetInsetAndSize(Edge.Left, 0, Math.Min(Label.PreferredWidth, Label.Rect.Size.X));
+        PlaceCaret();
         Caret.Enabled = IsWriting && !m_isAllSelected;
+    }
+
+    private void PlaceCaret()
+    {
+        var x = Label.Generator.FindCaret(m_text, Label.GetGenerationSettings(Label.Rect.Size), m_caret)
+            + (RunsLeft ? -c_caretDistance : c_caretDistance);
+        // Unlike the label, the caret is mirrored with the canvas.
+        var inside = Caret.Object.Parent!.Rect;
+        var place = inside.WorldToLocal(Label.Rect.LocalToWorld(new Vector2(x, 0))).X - inside.Rect.X;
+        Caret.Rect.SetInsetAndSize(Edge.Left, place - Caret.Rect.Size.X / 2, Caret.Rect.Size.X);
     }
 }

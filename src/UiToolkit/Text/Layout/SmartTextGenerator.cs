@@ -73,6 +73,30 @@ public sealed class SmartTextGenerator
     public float GetPreferredHeight(string text, in SmartTextGenerationSettings settings, InlineImageSet? imageSet) =>
         PreferredSize(text, settings, imageSet).Y;
 
+    /// <summary>Where the caret stands in a text of one line when that many of its characters are before it.</summary>
+    public float FindCaret(string text, in SmartTextGenerationSettings settings, int charactersBefore)
+    {
+        HandleTextAndSettingsChanged(text, settings, imageSet: null);
+        if (settings.Font is not { } font)
+            return 0;
+        StartMeasuring(font, settings.ResizeTextForBestFit ? CalculateBestFitFontSize(font) : settings.FontSize);
+        s_walker.Walk(float.PositiveInfinity, ellipsis: null, m_measureLine);
+        var characters = s_line.Run.Characters;
+        var x = StartOfLine(m_measured.X);
+        var last = characters.Length - 1;
+        while (last >= 0 && characters[last].Position >= charactersBefore)
+            last--;
+        foreach (var place in s_line.ResolveDisplayOrder(m_text.Bidi))
+        {
+            ref readonly var character = ref characters[place];
+            if (place == Math.Max(last, 0))
+                return RunsLeft(character) == last >= 0 ? x : x + character.Advance;
+            x += character.Advance;
+        }
+
+        return x;
+    }
+
     private bool HandleTextAndSettingsChanged(string text, in SmartTextGenerationSettings settings,
         InlineImageSet? imageSet)
     {
@@ -198,7 +222,7 @@ public sealed class SmartTextGenerator
     {
         ref readonly var settings = ref m_text.Settings;
         var indent = 0f;
-        if (settings.AlignByGeometry)
+        if (settings.AlignByGeometry && s_line.Run.Length > 0)
         {
             ref readonly var last = ref s_line.Run.Characters[^1];
             indent = Sides(s_line.Run.Characters[0]).Left;
@@ -208,6 +232,9 @@ public sealed class SmartTextGenerator
         var room = settings.GenerationExtents.X;
         return MathF.Floor(-settings.Pivot.X * room + (room - width) * settings.Alignment.Pivot().X) - indent;
     }
+
+    private bool RunsLeft(in CharData character) =>
+        m_text.Bidi.IsBidi && m_text.Bidi.EmbeddingLevels[character.Position] % 2 != 0;
 
     private static (float Left, float Right) Sides(in CharData character)
     {
@@ -239,7 +266,7 @@ public sealed class SmartTextGenerator
     {
         var size = image.GetSize(character.Size);
         // In right-to-left text, the space between an image and the next letter is on the left.
-        if (m_text.Bidi.IsBidi && m_text.Bidi.EmbeddingLevels[character.Position] % 2 != 0)
+        if (RunsLeft(character))
             pen.X += character.Advance - size.X * (1 - 2 * image.Pivot.X);
         var colour = image.InheritColour ? character.Colour : Colour32.White;
         m_images.Add(new ImageRect(image.Image, new Rect(pen - image.Pivot * size, size), index, colour));
