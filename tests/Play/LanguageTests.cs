@@ -107,6 +107,22 @@ public sealed partial class LanguageTests
         }
     }
 
+    [Fact]
+    public void WhatFollowsTheClubCardsTitleMakesRoomForTheTranslation()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 100, cats: 5);
+        game.Show(SceneName.Store);
+        game.ScrollDown();
+        game.Speak("french");
+        game.Step(0.5);
+        var (title, days) = (Find("SubscriptionHeader"), Find("SubsMonthly"));
+        Assert.True(days.Rect.OffsetMin.X > title.Rect.OffsetMin.X + Math.Min(title.PreferredWidth, title.Rect.Size.X));
+
+        GameText Find(string key) => game.Screen.Labels.First(label => label.Object.Name == key);
+    }
+
     private static void Choose(PlayedGame game, string language)
     {
         game.Click("icon_menu");

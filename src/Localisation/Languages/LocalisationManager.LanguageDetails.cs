@@ -38,14 +38,20 @@ public partial class LocalisationManager
         /// <summary>False for a language that only has texts.</summary>
         internal bool HasFormats => DateFormat.DateFormat != null;
 
-        /// <summary>The game writes the digits 0 to 9 in all languages, and Arabic separators are hard to read between them.</summary>
+        /// <summary>
+        /// The game writes the digits 0 to 9 in all languages, and Arabic separators are hard to read between them. The
+        /// narrow space of French is hardly visible in the game's letters.
+        /// </summary>
         private static CultureInfo WithReadableNumbers(CultureInfo culture)
         {
-            if (culture.NumberFormat.NumberDecimalSeparator != "\u066B")
+            const string narrowSpace = "\u202F";
+            var isArabic = culture.NumberFormat.NumberDecimalSeparator == "\u066B";
+            if (!isArabic && culture.NumberFormat.NumberGroupSeparator != narrowSpace)
                 return culture;
             culture = (CultureInfo)culture.Clone();
-            culture.NumberFormat.NumberDecimalSeparator = ".";
-            culture.NumberFormat.NumberGroupSeparator = ",";
+            culture.NumberFormat.NumberGroupSeparator = isArabic ? "," : "\u00A0";
+            if (isArabic)
+                culture.NumberFormat.NumberDecimalSeparator = ".";
             return culture;
         }
 

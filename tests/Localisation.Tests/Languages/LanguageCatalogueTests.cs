@@ -12,7 +12,7 @@ public sealed class LanguageCatalogueTests : LocalisationTest
         {
             Assert.Equal(key == "arabic" ? BidiMode.RightToLeft : BidiMode.LeftToRight, details.BidiMode);
             Assert.Equal(details.CultureCode, details.CultureInfo.Name);
-            Assert.DoesNotContain("\u066B", 1.5.ToString("N1", details.CultureInfo), StringComparison.Ordinal);
+            Assert.DoesNotContain(1234.5.ToString("N1", details.CultureInfo), static letter => letter is '\u066B' or '\u202F');
             Assert.Contains("2024", DateFormatter.ToFormatedDate(new DateTime(2024, 12, 5), FormatStyle.DateAndTime, true, details));
             Assert.Contains("23", TimeSpanFormatter.ToString(0, 1, 23, 0, false, false, details));
             Assert.Equal(details.DateFormat.UseMonthNames, details.DateFormat.LongMonths?.Length == 12);

@@ -10,6 +10,8 @@ internal sealed class ClubCardSection : ShopSection
 {
     private UberButton m_buyButton = null!;
     private UberButton m_collectButton = null!;
+    private GameText m_title = null!;
+    private GameText m_days = null!;
     private GameText m_rightAway = null!;
     private GameText m_daysLeft = null!;
 
@@ -17,6 +19,10 @@ internal sealed class ClubCardSection : ShopSection
 
     public override void Refresh()
     {
+        LocalizationUtil.SetText(m_title, "SubscriptionHeader");
+        LocalizationUtil.SetText(m_days, "SubsMonthly", ClubCard.Days);
+        Kit.PutBehind(m_days, m_title, 20);
+
         var isMember = ClubCard.IsMember;
         m_buyButton.Object.SetActive(!isMember);
         m_collectButton.Object.SetActive(isMember);
@@ -53,10 +59,8 @@ internal sealed class ClubCardSection : ShopSection
         Kit.Rays(card, 210, 200, 1500, Colour.White with { A = 0.14f });
         Kit.Icon(Object, 210, 178, 330, "icon_club_card");
         var white = TextLook.White(56, KitColours.OnBar);
-        var title = Kit.Line(Object, 392, 76, 300, white, "SubscriptionHeader");
-        var days = Kit.Line(Object, 700, 74, 300, TextLook.Bold(32) with { Colour = Colour.Html("#FFE3B0") }, "SubsMonthly");
-        LocalizationUtil.SetText(days, "SubsMonthly", ClubCard.Days);
-        Kit.PutBehind(days, title, 20);
+        m_title = Kit.Line(Object, 392, 76, 300, white, "SubscriptionHeader");
+        m_days = Kit.Line(Object, 700, 74, 300, TextLook.Bold(32) with { Colour = Colour.Html("#FFE3B0") }, "SubsMonthly");
 
         var welcome = App.DefinitionManager.GetRewardByID(ClubCard.Product?.RewardId);
         AddBenefit(0, "SubsBenefit01", Amount(ClubCard.DailyReward));
