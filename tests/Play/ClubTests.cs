@@ -1,3 +1,4 @@
+using System.Text.Json;
 using CrumbClub.Core;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
@@ -157,6 +158,53 @@ public sealed class ClubTests
         finally
         {
             AlertView.CreatePlatform = usual;
+        }
+    }
+
+    /// <summary>The tables are stored with the save, so without a check a player at a party could never start again.</summary>
+    [Fact]
+    public void SenselessTablesChangeNothing()
+    {
+        var news = new List<string>();
+        using var club = new TestClub();
+        using var game = new PlayedGame(complain: news.Add, club: club);
+        game.Become(PlayerState.Month);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
+        ModeManager.Instance!.ChangeMode(ModeType.EventMode);
+        game.StepUntil(static () => !ModeManager.Instance!.IsChangingModes, "table at the party");
+        Assert.Empty(news);
+
+        WorldProgressionManager.Instance!.CurrentProgressionData.Node = -1e300;
+        PlayedGame.Wallet.SetCurrency(CurrencyType.Soft, 1e304, save: true, updateUI: true);
+        club.Answers["/app_config/get"] = """
+            {"resources": [{"resource_name": "Worlds", "resource_version": "1", "key_values": {"data": "{\"m_definitions\": []}"}}]}
+            """;
+        game.Restart();
+        club.Answers["/app_config/get"] = "{}";
+        game.Restart();
+        Assert.Equal((ModeType.EventMode, 0), (ModeManager.Current, Foods));
+        game.Eat(static () => Foods > 0, "food");
+        Assert.All(news, static line => Assert.Contains("Worlds", line, StringComparison.Ordinal));
+
+        var tables = App.DefinitionManager;
+        foreach (var (key, table, part) in new (string, RemoteConfigDatabase, string)[]
+        {
+            ("Worlds", tables.GetWorldProgressionDatabase(), "\"m_currencyBase\":10,"),
+            ("Costs", tables.GetCostDatabase(), "\"m_currencyValue\":5}"),
+            ("Rewards", tables.GetRewardDatabase(), "\"m_premiumCurrencyValue\":50,"),
+            ("FeatureUnlocks", tables.GetTutorialFeatureUnlockDatabase(), "\"NodeProgression\":2,"),
+            (WelcomeBackOffers.Key, tables.GetWelcomeBackOffers(), "\"ValueMultiplier\":2,"),
+            ("SplitTest", tables.GetSplitTestDatabase(), "\"FriendListLimit\":100}"),
+        })
+        {
+            var shipped = DefinitionJson.Write<object>(table);
+            var (name, end) = (part[..(part.IndexOf(':', StringComparison.Ordinal) + 1)], part[^1]);
+            Assert.Contains(part, shipped, StringComparison.Ordinal);
+            foreach (var number in new[] { "-1", "1e9999" })
+                Assert.ThrowsAny<JsonException>(() => RemoteConfigDatabaseHolder.UpdateDatabase(key, shipped.Replace(part, name + number + end, StringComparison.Ordinal)));
+            Assert.Equal(shipped, DefinitionJson.Write<object>(table));
+            RemoteConfigDatabaseHolder.UpdateDatabase(key, shipped.Replace(part, $"{name}3{end}", StringComparison.Ordinal));
+            Assert.NotEqual(shipped, DefinitionJson.Write<object>(table));
         }
     }
 

@@ -266,7 +266,10 @@ public sealed class FriendsTests
         Assert.Equal(0, InboxManager.Instance.UnseenMessagesAmount());
         game.Restart();
         game.StepUntil(static () => InboxManager.Instance!.Letters.Count == 1, "letter from the club");
-        RemoteConfigDatabaseHolder.UpdateDatabase("Rewards", """{"m_definitions": [{"m_id": "new_present", "m_premiumCurrencyValue": 7}]}""");
+        RemoteConfigDatabaseHolder.UpdateDatabase("Rewards", DefinitionJson.Write(new RewardDatabase
+        {
+            Definitions = [.. App.DefinitionManager.GetRewardDatabase().Definitions, new RewardDefinition { ID = "new_present", PremiumCurrencyValue = 7 }],
+        }));
         var before = Gems;
         Assert.True(InboxManager.Instance!.Claim(InboxManager.Instance.Letters[0]));
         Assert.Equal(before + 7, Gems);

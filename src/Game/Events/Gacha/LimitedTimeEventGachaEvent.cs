@@ -14,7 +14,7 @@ public sealed class LimitedTimeEventGachaEvent : LimitedTimeEvent
         : base(schedule, null)
     {
         GachaEventDefinition = shared;
-        DefinitionJson.Overwrite(shared, schedule.EventDataRaw);
+        DefinitionJson.Overwrite(shared, schedule.EventDataRaw, shared.IsSound);
     }
 
     public GachaEventDefinition GachaEventDefinition { get; }

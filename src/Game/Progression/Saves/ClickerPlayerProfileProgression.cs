@@ -4,7 +4,7 @@ using CrumbClub.Game.Shell;
 namespace CrumbClub.Game.Progression;
 
 /// <summary>How far the player has come in one mode, as saved.</summary>
-public sealed class ClickerPlayerProfileProgression
+public sealed class ClickerPlayerProfileProgression : IRepairedAfterReading
 {
     public ModeType ModeType { get; set; }
 
@@ -31,6 +31,15 @@ public sealed class ClickerPlayerProfileProgression
     public MissionSaveData? CurrentMission { get; set; }
 
     public int NbMissionCompletedThisLevel { get; set; }
+
+    /// <summary>With a senseless table from a club, older versions counted plates below zero, from where no rival is ever met.</summary>
+    public void OnAfterDeserialize()
+    {
+        Node = Repair(Node);
+        SubNode = Repair(SubNode);
+
+        static double Repair(double saved) => double.IsFinite(saved) ? Math.Max(saved, 0) : 0;
+    }
 
     /// <summary>Copies the progress of a mode.</summary>
     public void PopulateData(ProgressionData data)

@@ -7,6 +7,8 @@ public abstract class Database<T> : RemoteConfigDatabase
 
     public List<T> GetDefinitions() => Definitions;
 
+    public override bool IsSound(RemoteConfigDatabase shipped) => Definitions.Count > 0 && Definitions.TrueForAll(IsSound);
+
     /// <summary>Replaces the whole table.</summary>
     public virtual void ImportData(IEnumerable<T> definitions)
     {
@@ -14,4 +16,7 @@ public abstract class Database<T> : RemoteConfigDatabase
         Definitions.Clear();
         Definitions.AddRange(rows);
     }
+
+    /// <summary>Whether the numbers of a row make sense.</summary>
+    protected virtual bool IsSound(T definition) => true;
 }

@@ -19,23 +19,31 @@ public static class DefinitionJson
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, s_writing);
 
-    /// <summary>Replaces the members that the text names and leaves the others alone; broken text changes nothing.</summary>
-    public static void Overwrite(object target, string json)
+    /// <summary>
+    /// Replaces the members that the text names and leaves the others alone. Broken text changes nothing, nor does one after
+    /// which the target isn't sound.
+    /// </summary>
+    public static void Overwrite(object target, string json, Func<bool>? isSound = null)
     {
         using var document = JsonDocument.Parse(json);
-        var changes = new List<(Action<object, object?> Set, object Value)>();
+        var changes = new List<(Action<object, object?> Set, object Value, object? Before)>();
         foreach (var member in s_reading.GetTypeInfo(target.GetType()).Properties)
         {
             if (member.Set is { } set
                 && document.RootElement.TryGetProperty(member.Name, out var text)
                 && text.Deserialize(member.PropertyType, s_reading) is { } value)
             {
-                changes.Add((set, value));
+                changes.Add((set, value, member.Get!(target)));
             }
         }
 
-        foreach (var (set, value) in changes)
+        foreach (var (set, value, _) in changes)
             set(target, value);
+        if (isSound?.Invoke() != false)
+            return;
+        foreach (var (set, _, before) in changes)
+            set(target, before);
+        throw new JsonException("Something is missing in it, or has a senseless value.");
     }
 
     private static JsonSerializerOptions Options(params ReadOnlySpan<JsonConverter> converters)

@@ -15,6 +15,10 @@ public abstract class NamedDatabase<T> : Database<T> where T : class, IDefinitio
         return null;
     }
 
+    /// <summary>Others name rows by their ids, so none may be missing.</summary>
+    public override bool IsSound(RemoteConfigDatabase shipped) => base.IsSound(shipped)
+        && ((NamedDatabase<T>)shipped).Definitions.TrueForAll(definition => GetDefinitionByID(definition.ID) is not null);
+
     /// <summary>One entry for each id, none where an id is unknown.</summary>
     public List<T?> GetDefinitionsByIDs(IEnumerable<string> ids) => [.. ids.Select(GetDefinitionByID)];
 }

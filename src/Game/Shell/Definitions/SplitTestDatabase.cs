@@ -5,6 +5,8 @@ namespace CrumbClub.Game.Shell;
 /// <summary>Switches that remote configuration may set for some players.</summary>
 public sealed class SplitTestDatabase : RemoteConfigDatabase
 {
+    private const int c_mostFriends = 1000;
+
     [JsonPropertyName("FeatureAdSkipTickets")]
     public bool FeatureAdSkipTickets { get; init; }
 
@@ -14,6 +16,8 @@ public sealed class SplitTestDatabase : RemoteConfigDatabase
 
     /// <summary>The game always needs its connection.</summary>
     public bool OnlineOnly => true;
+
+    public override bool IsSound(RemoteConfigDatabase shipped) => FriendListLimit is > 0 and <= c_mostFriends;
 
     public bool HasFeature(FeatureID id) => id switch
     {

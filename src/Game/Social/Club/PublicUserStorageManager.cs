@@ -1,4 +1,3 @@
-using System.Globalization;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Items;
@@ -114,7 +113,5 @@ public sealed class PublicUserStorageManager : SingletonInstance<PublicUserStora
         }
     }
 
-    private void ReadInterval() => m_interval =
-        double.TryParse(RemoteBalancingManager.GetSetting("public_refresh", ""), CultureInfo.InvariantCulture, out var seconds)
-            && seconds >= 1 ? seconds : c_refreshInterval;
+    private void ReadInterval() => m_interval = RemoteBalancingManager.GetSeconds("public_refresh", c_refreshInterval, shortest: 1);
 }

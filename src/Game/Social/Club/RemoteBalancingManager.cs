@@ -1,3 +1,4 @@
+using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
@@ -35,6 +36,12 @@ public sealed class RemoteBalancingManager : SingletonInstance<RemoteBalancingMa
     /// <summary>One of the small settings that the club gives its games.</summary>
     public static string GetSetting(string key, string otherwise) =>
         Instance?.m_service.GetResource(c_settings)?.GetResourceValue(key, otherwise) ?? otherwise;
+
+    /// <summary>A time that the club sets: no shorter than allowed and no longer than a day.</summary>
+    public static double GetSeconds(string key, double otherwise, double shortest) =>
+        double.TryParse(GetSetting(key, ""), CultureInfo.InvariantCulture, out var seconds) && double.IsFinite(seconds)
+            ? Math.Clamp(seconds, shortest, TimeSpan.SecondsPerDay)
+            : otherwise;
 
     /// <summary>Requests the changes from the club.</summary>
     public async void RequestRemoteConfig(string dunvelId)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Shell;
@@ -100,10 +99,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             Refresh();
     }
 
-    private static double Interval =>
-        double.TryParse(RemoteBalancingManager.GetSetting("inbox_refresh", ""), CultureInfo.InvariantCulture, out var seconds)
-            ? Math.Max(seconds, c_shortestPause)
-            : c_refreshInterval;
+    private static double Interval => RemoteBalancingManager.GetSeconds("inbox_refresh", c_refreshInterval, c_shortestPause);
 
     private bool HoldsPresent(Letter letter) => letter.Reward is not null && !IsRead(letter);
 

@@ -28,11 +28,14 @@ public sealed class StoreCatalogue : RemoteConfigDatabase
     public StoreProduct? Find(string? productID) =>
         Products.Find(product => product.ID == productID) ?? Retired.Find(product => product.ID == productID);
 
+    /// <summary>Judged later: the rewards may still come.</summary>
+    public override bool IsSound(RemoteConfigDatabase shipped) => true;
+
     /// <summary>Whether all packs can be paid for and hold something, and their multipliers together stay within the limit.</summary>
     public bool IsSound(DefinitionManager definitions) =>
         Products.Count > 0
         && Products.DistinctBy(static product => product.ID).Count() == Products.Count
         && Products.TrueForAll(product => product.ID.Length > 0 && product.Tier is >= 1 and <= PawStamps.Most
             && double.IsFinite(product.Multiplier) && definitions.GetRewardByID(product.Reward) is { IsEmpty: false })
-        && Products.Aggregate(1.0, static (all, product) => all * Math.Max(product.Multiplier, 1)) <= c_mostTogether;
+        && Products.Concat(Retired).Aggregate(1.0, static (all, product) => all * Math.Max(product.Multiplier, 1)) <= c_mostTogether;
 }
