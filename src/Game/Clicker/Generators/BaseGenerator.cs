@@ -6,7 +6,6 @@ namespace CrumbClub.Game.Clicker;
 /// <summary>A cat that turns food into output: its level and what the next ones cost.</summary>
 public abstract partial class BaseGenerator
 {
-    private readonly List<CostDefinition> m_levelCapCosts = [];
     private double m_level = 1;
     private int m_levelCapIndex;
 
@@ -42,7 +41,8 @@ public abstract partial class BaseGenerator
 
     public double NextLevelCapMultiplier => AtCap(Definition.LevelCapMultipliers, m_levelCapIndex + 1);
 
-    public IReadOnlyList<CostDefinition> LevelCapCosts => m_levelCapCosts;
+    public IReadOnlyList<CostDefinition> LevelCapCosts =>
+        [.. Definition.LevelCapCostIDs.Select(App.DefinitionManager.GetCostByID).OfType<CostDefinition>()];
 
     protected BuffHandler BuffHandler { get; private set; } = new();
 
@@ -56,13 +56,6 @@ public abstract partial class BaseGenerator
     {
         Definition = definition;
         m_levelCapIndex = Math.Max(0, save.LevelCapIndex);
-        // The player's cat is initialised again for each mode.
-        m_levelCapCosts.Clear();
-        foreach (var id in definition.LevelCapCostIDs)
-        {
-            if (App.DefinitionManager.GetCostByID(id) is { } cost)
-                m_levelCapCosts.Add(cost);
-        }
         SetLevel(save.Level >= 1 ? save.Level : 1);
         SetupEvents();
         BuffHandler.RemoveEvents();
@@ -115,10 +108,11 @@ public abstract partial class BaseGenerator
     public double GetMultiBuyRoundedValue(double multiBuyValue) =>
         (Math.Floor(m_level / multiBuyValue) + 1) * multiBuyValue - m_level;
 
+    /// <summary>Looked up anew each time, since the club may change prices after the cats were restored.</summary>
     public CostDefinition? NextLevelCapCost() =>
-        ModeManager.Current == ModeType.EventMode || IsHighestLevelCapIndex || m_levelCapCosts.Count == 0
+        ModeManager.Current == ModeType.EventMode || IsHighestLevelCapIndex || Definition.LevelCapCostIDs.Count == 0
             ? null
-            : AtCap(m_levelCapCosts, m_levelCapIndex);
+            : App.DefinitionManager.GetCostByID(AtCap(Definition.LevelCapCostIDs, m_levelCapIndex));
 
     public bool IncreaseLevelCap()
     {

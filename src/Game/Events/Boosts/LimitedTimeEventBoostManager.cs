@@ -23,7 +23,7 @@ public sealed class LimitedTimeEventBoostManager
 
     public LimitedTimeEventBoost BoostCoins { get; private set; }
 
-    public CostDefinition? LevelUpCost { get; } = App.DefinitionManager.GetCostByID(c_costID);
+    public CostDefinition? LevelUpCost => App.DefinitionManager.GetCostByID(c_costID);
 
     /// <summary>False until the current party is known. Until then the saved levels must not be overwritten.</summary>
     public bool IsSetUp { get; private set; }
