@@ -34,7 +34,7 @@ internal static class NeedMoreWays
     {
         CurrencyType.Soft or CurrencyType.Premium => true,
         CurrencyType.LevelCapCurrency => ModeManager.Current == ModeType.MainMode,
-        CurrencyType.AdTicket => FeatureUnlockManager.IsFeatureUnlocked(FeatureID.AdSkipTickets),
+        CurrencyType.AdTicket => TicketSection.AreSold,
         CurrencyType.SeedType1 or CurrencyType.SeedType2 or CurrencyType.SeedType3 =>
             FeatureUnlockManager.IsFeatureUnlocked(FeatureID.SocialGarden),
         _ => false

@@ -7,7 +7,11 @@ namespace CrumbClub.Game.Store;
 /// <summary>Tickets that skip cat breaks.</summary>
 internal sealed class TicketSection : ProductSection
 {
-    public override bool IsOpen => Has(FeatureID.AdSkipTickets);
+    /// <summary>Whether packs of tickets are sold now. The club can take them out of the shop.</summary>
+    public static bool AreSold =>
+        Has(FeatureID.AdSkipTickets) && App.DefinitionManager.GetSplitTestDatabase().HasFeature(FeatureID.AdSkipTickets);
+
+    public override bool IsOpen => AreSold;
 
     protected override string Section => StoreCatalogue.Tickets;
 
