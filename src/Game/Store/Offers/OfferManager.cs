@@ -74,6 +74,11 @@ public sealed class OfferManager
     /// <summary>The piece that an offer brings along, or none.</summary>
     public ItemMapping? GetItem(IAPOffer offer) => ReferenceEquals(offer, DoubleDownOffer) ? m_doubleDownItem : null;
 
+    /// <summary>The outfit that an offer brings along, or none.</summary>
+    public ItemFanDefinition? GetOutfit(IAPOffer offer) => ReferenceEquals(offer, TimelineOffer)
+        ? App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(TimelineOfferOutfitID)
+        : null;
+
     /// <summary>Starts an offer for a player who was away for so many seconds.</summary>
     public void CheckWelcomeBackOffer(double timeAway)
     {
@@ -223,7 +228,17 @@ public sealed class OfferManager
             return;
         // The offers take turns, one a day.
         var day = (int)(ShopClock.UtcNow.Date - DateTime.UnixEpoch).TotalDays;
+        TimelineOfferOutfitID = ChooseOutfit();
         Start(TimelineOffer = NewOffer(offers[day % offers.Count]), show: true);
+    }
+
+    /// <summary>An outfit that the trophies have unlocked and the player can't put on any cat yet, or none.</summary>
+    private static string? ChooseOutfit()
+    {
+        var missing = App.DefinitionManager.GetItemFanDatabase().Definitions.FindAll(static outfit =>
+            outfit.CanBeInTimelineOffers && outfit.UnlockProgressionLevel <= WorldProgressionManager.Trophies
+            && !FanInventoryManager.Instance!.OwnsItemID(outfit.ID) && FanInventoryManager.FindPieces(outfit) is null);
+        return missing.Count == 0 ? null : missing[Stage.Current.Random.Next(missing.Count)].ID;
     }
 
     /// <summary>Offered again until it is bought, since it has a permanent multiplier.</summary>

@@ -12,7 +12,8 @@ internal static class OfferPicture
     private static readonly Colour s_ground = Colour.Html("#FFF1E4");
     private static readonly Colour s_heart = Colour.Html("#FF5C84");
 
-    public static void Add(SceneObject panel, float x, float y, float width, float height, string kind)
+    /// <summary>Adds the picture for an offer of that kind. A friend wears the outfit that comes with it, if one does.</summary>
+    public static void Add(SceneObject panel, float x, float y, float width, float height, string kind, ItemFanDefinition? outfit)
     {
         var scene = Kit.Scene(panel, x, y, width, height, kind == OfferDefinition.Timeline ? s_sky : s_pink, s_ground);
         Kit.Rays(scene, width / 2, height / 2, 1200, Colour.White with { A = 0.45f });
@@ -25,7 +26,7 @@ internal static class OfferPicture
                 AddWelcome(scene, height);
                 break;
             default:
-                AddPicnic(scene, width, height);
+                AddPicnic(scene, width, height, outfit);
                 break;
         }
     }
@@ -50,23 +51,26 @@ internal static class OfferPicture
         Seat(scene, 420, height - 76, 340);
     }
 
-    private static void AddPicnic(SceneObject scene, float width, float height)
+    private static void AddPicnic(SceneObject scene, float width, float height, ItemFanDefinition? outfit)
     {
         Kit.Picture(scene, -30, height - 126, width + 60, 230, "ui/picnic_blanket").PreservesAspect = false;
         Seat(scene, 226, height - 40, 390, movement: CatClips.Dancing);
-        Seat(scene, 640, height - 36, 320, friend: 0);
+        var guest = Seat(scene, 640, height - 36, 320, friend: 0);
+        if (outfit is not null)
+            guest.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
         Kit.Icon(scene, 440, height - 66, 170, "gift_basket");
         Kit.Picture(scene, 16, height - 122, 120, 120, "foods/donut_icon");
         Kit.Picture(scene, 716, height - 126, 120, 120, "foods/croissant_icon");
     }
 
     /// <summary>Adds the player's cat, or the hired cat of that index.</summary>
-    private static void Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
+    private static CatVisualSetupUI Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
     {
         var cat = ScreenCats.Seat(scene, x, feet, height * ScreenCats.WidthOfHeight, movement);
         if (friend is { } index)
             cat.ShowFriend(index);
         else
             cat.ShowDressed(null);
+        return cat;
     }
 }

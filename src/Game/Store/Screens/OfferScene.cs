@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Store;
@@ -32,12 +33,13 @@ public sealed class OfferScene : SceneBuilder
             panel.Add<OpensUnasked>();
         if (isWelcome)
             Kit.CentredLine(panel, 460, 124, c_inner, TextLook.Reading(33).Soft, "WelcomeBackSubheader");
-        AddPicture(panel, pictureTop, pictureHeight, offer);
+        var outfit = StoreManager.Instance!.OfferManager.GetOutfit(offer);
+        AddPicture(panel, pictureTop, pictureHeight, offer, outfit);
 
         var goods = Kit.Area(panel, 40, goodsTop, c_inner, goodsHeight, "Goods");
         var isMore = OfferTexts.MultiplierOf(offer.IAPDefinition) > 1;
         OfferGoods.Fill(goods, OfferTexts.GoodsOf(offer), isMore ? OfferTexts.GoodsOf(offer, withMultiplier: false) : [],
-            goodsHeight, item: StoreManager.Instance!.OfferManager.GetItem(offer));
+            goodsHeight, item: StoreManager.Instance!.OfferManager.GetItem(offer), outfit: outfit);
         if (multiplier > 1)
         {
             AddBonus(panel, bottom, multiplier);
@@ -55,9 +57,9 @@ public sealed class OfferScene : SceneBuilder
         ShopParts.SetStamps(screen.BuyButton, offer.IAPDefinition.PriceTier);
     }
 
-    private static void AddPicture(SceneObject panel, float top, float height, IAPOffer offer)
+    private static void AddPicture(SceneObject panel, float top, float height, IAPOffer offer, ItemFanDefinition? outfit)
     {
-        OfferPicture.Add(panel, 40, top, c_inner, height, OfferTexts.KindOf(offer));
+        OfferPicture.Add(panel, 40, top, c_inner, height, OfferTexts.KindOf(offer), outfit);
         var time = Kit.Piece(panel, 664, top + 20, 196, 66, "pill_hot").Object.Add<ShopTimer>();
         time.Label = Kit.PillText(time.Object, TextLook.Bold(34));
         time.End = () => offer.ExpiryTime;

@@ -8,12 +8,15 @@ namespace CrumbClub.Game.Store;
 
 /// <summary>A shelf with three pieces of clothing that are exchanged every few hours.</summary>
 /// <param name="costID">Prefix of the ids of its prices; the number of the slot follows.</param>
-/// <param name="leastStars">Stars of the piece on the first place; each further place has one more.</param>
+/// <param name="leastStars">Stars of the piece on the first place, or one less than it has; each further place has one more.</param>
 /// <param name="period">How long the pieces stay; null for the rest of the day.</param>
 /// <param name="listItems">Lists what may lie on it.</param>
 public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? period, Action<List<ItemDefinition>> listItems)
 {
     public const int Slots = 3;
+
+    /// <summary>Each place draws among so many numbers of stars.</summary>
+    private const int c_starLevels = 2;
 
     /// <summary>Pieces not yet drawn in this round. A new round begins when there are none left.</summary>
     private readonly List<ItemDefinition> m_definitions = [];
@@ -113,7 +116,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
         m_trophiesOfGaps = WorldProgressionManager.Trophies;
         var before = FomoItems.Count;
         while (FomoItems.Count < Slots && DrawItem() is { } item)
-            Add(item, leastStars + FomoItems.Count);
+            Add(item, leastStars + FomoItems.Count + Stage.Current.Random.Next(c_starLevels));
         if (FomoItems.Count > before)
             Changed.Tell();
     }

@@ -19,11 +19,12 @@ internal static class OfferGoods
     /// <param name="before">What would be paid otherwise, to be struck out; empty for nothing.</param>
     /// <param name="multiplier">Permanent multiplier of what all cats eat.</param>
     /// <param name="item">A piece that comes along.</param>
+    /// <param name="outfit">An outfit that comes along.</param>
     public static void Fill(SceneObject area, List<CurrencyAmount> goods, List<CurrencyAmount> before, float height,
-        double multiplier = 1, ItemMapping? item = null)
+        double multiplier = 1, ItemMapping? item = null, ItemFanDefinition? outfit = null)
     {
         PopupGoods.Clear(area);
-        var count = goods.Count + (multiplier > 1 ? 1 : 0) + (item is null ? 0 : 1);
+        var count = goods.Count + (multiplier > 1 ? 1 : 0) + (item is null ? 0 : 1) + (outfit is null ? 0 : 1);
         var width = (area.Rect.Size.X + c_gap) / Math.Max(count, 2) - c_gap;
         var x = count == 1 ? (area.Rect.Size.X - width) / 2 : 0;
         if (item is { ItemID: { } id } piece)
@@ -46,6 +47,8 @@ internal static class OfferGoods
 
         if (multiplier > 1)
             AddBonus(NewTile(), width, height, multiplier);
+        if (outfit is not null)
+            AddOutfit(NewTile(), width, height, outfit);
 
         SceneObject NewTile()
         {
@@ -69,6 +72,18 @@ internal static class OfferGoods
         var old = Kit.Label(tile, 8, height - 124, width - 16, 42, TextLook.Reading(30).Soft);
         ShopParts.WriteAmount(old, amount.Type, amount.Amount, hasIcon: false);
         Strike(tile, width / 2, height - 104, 96);
+    }
+
+    private static void AddOutfit(SceneObject tile, float width, float height, ItemFanDefinition outfit)
+    {
+        var size = height * 0.3f;
+        for (var i = 0; i < outfit.ItemIDs.Count; i++)
+        {
+            var (x, y) = (width / 2 + (i % 2 - 0.5f) * size, height * 0.34f + (i / 2 % 2 - 0.5f) * size);
+            ItemPicture.Add(tile, x, y, size, outfit.ItemIDs[i]);
+        }
+        var name = Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(36));
+        name.Text = LocalizationUtil.GetNameLocalization(outfit.ID);
     }
 
     private static void AddBonus(SceneObject tile, float width, float height, double multiplier)
