@@ -84,7 +84,7 @@ public sealed class FingerTests : IDisposable
         m_game.Step(1);
         m_game.Click("CoinShower");
         m_game.Step(0.2);
-        Assert.NotNull(m_game.Screen.Find("FlashExtend"));
+        Assert.NotNull(m_game.Screen.Find("Close"));
     }
 
     /// <summary>They bite as well, and lead to whatever covers the cat.</summary>

@@ -1,3 +1,4 @@
+using CrumbClub.Engine;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Shell;
 
@@ -5,6 +6,9 @@ namespace CrumbClub.Play;
 
 public sealed class ShowerTests
 {
+    private const float c_topOfFood = 1220;
+    private const float c_plate = 1540;
+
     [Theory]
     [InlineData("plays on")]
     [InlineData("closes the game")]
@@ -37,7 +41,6 @@ public sealed class ShowerTests
         game.StepUntil(() => screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent), "shower");
     }
 
-    /// <summary>The price comes up where the food was.</summary>
     [Fact]
     public void NoMoreRainIsSoldToAPlayerWhoOnlyFeedsTheCat()
     {
@@ -45,16 +48,25 @@ public sealed class ShowerTests
         game.ChooseCat();
         PlayedGame.Wallet.SetCurrency(CurrencyType.Premium, 100, save: true, updateUI: true);
         LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
-        for (var bites = 0; bites < 40; bites++)
+        game.StepUntil(() => game.Screen.Find("FlashExtend") is not null, "popup");
+        var price = game.Screen.Find("FlashExtend")!.Place;
+        for (var y = c_topOfFood; y < c_plate; y += 40)
         {
-            game.Click(540, 1320);
-            game.Step(0.2);
+            game.Step(1.2);
+            game.Click(540, y);
         }
 
-        Assert.Equal(100, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
-        game.Step(1.2);
-        game.Click(540, 1320);
+        game.Press(Key.Escape);
+        game.Step(1);
+        game.Click("CoinShower");
         game.Step(0.5);
-        Assert.Equal(90, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
+        game.Click(price);
+        game.Step(0.6);
+        Assert.Equal(100, Gems());
+        game.Click(price);
+        game.Step(0.5);
+        Assert.Equal(90, Gems());
+
+        static double Gems() => PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
     }
 }

@@ -61,7 +61,7 @@ public sealed class LimitedTimeEventFlashEventScene : SceneBuilder
 
     private static LimitedTimeEventFlashEventsPopup AddPopup(SceneObject canvas)
     {
-        var (popup, panel) = NestedPopup.CreateOnPanel<LimitedTimeEventFlashEventsPopup>(canvas, 100, 440, 880, 1006, "FlashEvent");
+        var (popup, panel) = NestedPopup.CreateOnPanel<LimitedTimeEventFlashEventsPopup>(canvas, 100, 240, 880, 1006, "FlashEvent");
         popup.OpensUnasked = panel.Add<OpensUnasked>();
         AddPicture(panel);
         var card = Kit.Card(panel, 40, 566, 800, 140);
