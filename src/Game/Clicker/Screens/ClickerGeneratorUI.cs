@@ -41,6 +41,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         App.GameEventManager.OnItemUnEquipped += OnItemChanged;
         App.GameEventManager.OnItemPurchased += OnItemChanged;
         App.GameEventManager.OnAliasChanged += RefreshUI;
+        App.GameEventManager.OnGeneratorLevelCapPurchased += OnFriendsLimitBroken;
         Portrait.Play(CatClips.Cheer);
     }
 
@@ -51,6 +52,7 @@ public sealed class ClickerGeneratorUI : GeneratorRow
         App.GameEventManager.OnItemUnEquipped -= OnItemChanged;
         App.GameEventManager.OnItemPurchased -= OnItemChanged;
         App.GameEventManager.OnAliasChanged -= RefreshUI;
+        App.GameEventManager.OnGeneratorLevelCapPurchased -= OnFriendsLimitBroken;
     }
 
     protected override void RefreshDetails()
@@ -93,6 +95,12 @@ public sealed class ClickerGeneratorUI : GeneratorRow
             return;
         RefreshDetails();
         Portrait.Show(m_generator);
+    }
+
+    private void OnFriendsLimitBroken(BaseGenerator friend)
+    {
+        if (m_generator is not null)
+            RefreshDetails();
     }
 
     private void RefreshBadge() => MainButton.UINotificationHandler?.ToggleNotificationType(

@@ -33,7 +33,7 @@ public abstract class GeneratorRow : ScrollGridObject
 
     public GameText LevelText { get; set; } = null!;
 
-    /// <summary>Progress to the next doubling of the cat's output.</summary>
+    /// <summary>Progress to the level that multiplies the cat's output.</summary>
     public ImageSlicedFilled MultiplierProgressionBar { get; set; } = null!;
 
     /// <summary>They fly from the bar when it is full.</summary>
@@ -139,6 +139,8 @@ public abstract class GeneratorRow : ScrollGridObject
     {
         if (Shown is null)
             return;
+        // The own cat's bites grow with its friends.
+        RefreshDetails();
         if (ReferenceEquals(generator, Shown))
             Celebrate(generator, levels);
         RefreshCostUI();
@@ -146,7 +148,6 @@ public abstract class GeneratorRow : ScrollGridObject
 
     private void Celebrate(BaseGenerator generator, double levels)
     {
-        RefreshDetails();
         PlayAnimation(GeneratorRowClips.LevelUp, stopExisting: true);
         if (m_gained > 0)
             Gain.Trigger(LocalizationUtil.GetLocalization("PlusValue", FormatFood(m_gained, KitColours.Gain)));

@@ -45,6 +45,26 @@ public sealed class GeneratorsScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheOwnCatsRowTellsWhatItEatsWhileItsFriendsGrow()
+    {
+        var friend = m_feast.Hire("cat_biscuit", level: 24);
+        m_feast.Coins = 1e30;
+        m_feast.Studio.Game.Wallet.SetCurrency(CurrencyType.LevelCapCurrency, 1000, save: false, updateUI: false);
+        m_feast.Open(trophies: 3);
+        var row = (ClickerGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(0)!;
+        AssertTrue();
+        Engine.LevelUpIdleGenerator(friend, 10);
+        AssertTrue();
+        friend.LevelUp(friend.LevelCap - friend.Level);
+        Engine.PurchaseGeneratorLevelCap(friend);
+        AssertTrue();
+
+        void AssertTrue() => Assert.Contains(
+            $">{UtilStringFormator.FormatClickerNumber(Engine.BaseClickerGenerator.GeneratorOutput(false, excludeDurationBuffs: true))}",
+            row.OutputText.Text);
+    }
+
+    [Fact]
     public void AHiredCatIsIntroducedAndComesFirstAndTheListGlidesToIt()
     {
         for (var i = 0; i < 8; i++)
