@@ -67,6 +67,21 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void NobodyIsCalledToFightAgainWhoHasLostTheTower()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        var world = WorldProgressionManager.Instance!;
+        ModeManager.Instance!.ChangeMode(ModeType.Tower);
+        game.StepUntil(() => world is { IsVersingBoss: true, IsInBossStartSequence: false }, "fight");
+        world.RetreatFromBoss();
+        game.StepUntil(() => !world.IsVersingBoss, "end of the fight");
+        game.Step(1);
+        game.Picture("tower-lost");
+        Assert.False(game.Screen.Shows("Eat-off!"));
+    }
+
+    [Fact]
     public void TheChefsWishGrowsInTheTowerAndIsPaidAtHome()
     {
         using var game = new PlayedGame();

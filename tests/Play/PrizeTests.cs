@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
@@ -39,16 +40,22 @@ public sealed class PrizeTests : IDisposable
     }
 
     [Fact]
-    public void ACoronationWorthNothingSaysWhatEarnsStars()
+    public void ACoronationWorthNothingSaysWhatEarnsStarsUntilATrophyDoes()
     {
         m_game.Become(PlayerState.Month);
         m_game.Show(SceneName.GeneratorUI);
         m_game.Click("Powers");
         m_game.Step(0.5);
-        GeneratorsScreen.Instance!.PrestigeInfoUI.PrestigeButton.Button.Press();
+        var crown = GeneratorsScreen.Instance!.PrestigeInfoUI.PrestigeButton;
+        crown.Button.Press();
         m_game.Step(0.6);
         Assert.True(m_game.Screen.Shows("every 1,000 levels of your friends, and with trophies from 90 on"));
-        Assert.False(m_game.Screen.Shows("READY"));
+        Assert.Equal((false, ButtonState.Standard), (m_game.Screen.Shows("READY"), crown.ButtonState));
+
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 90;
+        App.GameEventManager.TrophyGained();
+        m_game.Step();
+        Assert.Equal((true, ButtonState.CTA), (m_game.Screen.Shows("READY"), crown.ButtonState));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ internal sealed class MusicSpeedDonuts
     public double Value { get; private set; }
 
     /// <summary>Begins a run, which counts its plates from nothing.</summary>
-    public void InitSpeed() => (Value, m_previousProgression, m_timer) = (0, 0, 0);
+    public void InitSpeed(double speed) => (Value, m_previousProgression, m_timer) = (speed, 0, 0);
 
     public void OnDonut(double worldProgression)
     {

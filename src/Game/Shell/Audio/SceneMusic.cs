@@ -41,7 +41,8 @@ public sealed class SceneMusic : Component
     {
         var audio = AudioManager.Instance;
         audio.IsInterrupted = App.GameStateManager.IsWatchingAd;
-        m_donuts.UpdateSpeed(Stage.Time.Delta);
+        if (ModeManager.Instance is not { IsChangingModes: true })
+            m_donuts.UpdateSpeed(Stage.Time.Delta);
         audio.SetSpeed(ModeManager.Current == ModeType.DailyDonut ? (float)m_donuts.Value : c_defaultSpeed);
 
         m_musicTransitionCooldown -= Stage.Time.Delta;
@@ -101,7 +102,7 @@ public sealed class SceneMusic : Component
 
     private void OnBossEnded(BossResult result) => m_isFighting = false;
 
-    private void OnModeChangeLoadStarted(ModeType mode) => m_donuts.InitSpeed();
+    private void OnModeChangeLoadStarted(ModeType mode) => m_donuts.InitSpeed(c_defaultSpeed);
 
     private void OnProgressionMade(ProgressionData progression)
     {

@@ -66,19 +66,23 @@ public sealed class SceneMusicTests : IDisposable
     }
 
     [Fact]
-    public void EachDonutSpeedsTheMusicUpAndEveryRunBeginsCalmly()
+    public void EachDonutSpeedsTheMusicUpAndEveryRunBeginsAtTheWrittenTempo()
     {
         for (var run = 0; run < 2; run++)
         {
             ModeManager.Instance!.ChangeMode(ModeType.DailyDonut);
-            m_game.Play(4);
-            Assert.Equal(("donuts", 0f), (m_music.Area, m_music.Speed));
+            m_game.Play(0.5);
+            while (ModeManager.Instance.IsChangingModes)
+                m_game.Play(0.04);
+            m_game.Play(0.1);
+            Assert.Equal("donuts", m_music.Area);
+            Assert.InRange(m_music.Speed, 0.49f, 0.5f);
 
-            App.GameEventManager.ProgressiongMade(new ProgressionData { WorldProgression = 9 });
+            App.GameEventManager.ProgressiongMade(new ProgressionData { WorldProgression = 6 });
             m_game.Play(0.04);
-            Assert.InRange(m_music.Speed, 0.44f, 0.45f);
+            Assert.InRange(m_music.Speed, 0.78f, 0.8f);
             m_game.Play(2);
-            Assert.InRange(m_music.Speed, 0.33f, 0.36f);
+            Assert.InRange(m_music.Speed, 0.67f, 0.7f);
 
             ModeManager.Instance.ChangeMode(ModeType.MainMode);
             m_game.Play(4);

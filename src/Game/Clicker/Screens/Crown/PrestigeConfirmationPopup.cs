@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.UiToolkit;
 
@@ -37,13 +36,13 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
     protected override void AddEvents()
     {
         ConfirmationButton.OnButtonPressed += ConfirmPrestigeButtonPressed;
-        App.GameEventManager.OnBossEnded += OnBossEnded;
+        App.GameEventManager.OnTrophyGained += RefreshPopupUI;
     }
 
     protected override void RemoveEvents()
     {
         ConfirmationButton.OnButtonPressed -= ConfirmPrestigeButtonPressed;
-        App.GameEventManager.OnBossEnded -= OnBossEnded;
+        App.GameEventManager.OnTrophyGained -= RefreshPopupUI;
     }
 
     protected override void RefreshPopupUI()
@@ -59,8 +58,6 @@ public sealed class PrestigeConfirmationPopup : NestedPopup
                 UtilStringFormator.FormatNumber(PrestigeManager.ProgressionStartingPoint));
         ConfirmationButton.SetButtonState(total > 0 ? ButtonState.CTA : ButtonState.Disabled);
     }
-
-    private void OnBossEnded(BossResult result) => RefreshPopupUI();
 
     private void Build(SceneObject panel)
     {

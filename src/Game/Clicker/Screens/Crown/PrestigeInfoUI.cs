@@ -48,7 +48,8 @@ public sealed class PrestigeInfoUI : Component
     protected override void OnEnable()
     {
         App.GameEventManager.OnGeneratedLevelled += OnGeneratorLevelled;
-        App.GameEventManager.OnPrestigeSequenceEnd += OnPrestigeSequenceEnd;
+        App.GameEventManager.OnTrophyGained += RefreshPrestigeDetailsUI;
+        App.GameEventManager.OnPrestigeSequenceEnd += RefreshPrestigeDetailsUI;
         LocalisationManager.OnLanguageChangedEvent += RefreshPrestigeDetailsUI;
         PrestigeButton.OnButtonPressed += App.UIEventManager.PrestigeButtonPressed;
         RefreshPrestigeDetailsUI();
@@ -57,12 +58,11 @@ public sealed class PrestigeInfoUI : Component
     protected override void OnDisable()
     {
         App.GameEventManager.OnGeneratedLevelled -= OnGeneratorLevelled;
-        App.GameEventManager.OnPrestigeSequenceEnd -= OnPrestigeSequenceEnd;
+        App.GameEventManager.OnTrophyGained -= RefreshPrestigeDetailsUI;
+        App.GameEventManager.OnPrestigeSequenceEnd -= RefreshPrestigeDetailsUI;
         LocalisationManager.OnLanguageChangedEvent -= RefreshPrestigeDetailsUI;
         PrestigeButton.OnButtonPressed -= App.UIEventManager.PrestigeButtonPressed;
     }
 
     private void OnGeneratorLevelled(BaseGenerator generator, double levels) => RefreshPrestigeDetailsUI();
-
-    private void OnPrestigeSequenceEnd() => RefreshPrestigeDetailsUI();
 }

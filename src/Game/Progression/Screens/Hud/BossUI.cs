@@ -96,7 +96,8 @@ public sealed class BossUI : Component
 
     private void OnLoopingSubNode()
     {
-        if (World.IsInBossStartSequence)
+        // The tower has one fight for each visit.
+        if (World.IsInBossStartSequence || ModeManager.Current == ModeType.Tower)
             return;
         BossButton.Object.SetActive(true);
         CheckCallout();
