@@ -73,11 +73,12 @@ public sealed class FightTests
         game.Become(PlayerState.Month);
         var world = WorldProgressionManager.Instance!;
         ModeManager.Instance!.ChangeMode(ModeType.Tower);
-        game.StepUntil(() => world is { IsVersingBoss: true, IsInBossStartSequence: false }, "fight");
+        game.StepUntil(() => world is { IsVersingBoss: true, IsInBossStartSequence: false } && !ModeManager.Instance.IsChangingModes, "fight");
         world.RetreatFromBoss();
         game.StepUntil(() => !world.IsVersingBoss, "end of the fight");
         game.Step(1);
         game.Picture("tower-lost");
+        Assert.True(App.GameStateManager.IsPaused);
         Assert.False(game.Screen.Shows("Eat-off!"));
     }
 
