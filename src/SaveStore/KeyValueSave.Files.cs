@@ -7,18 +7,22 @@ namespace CrumbClub.SaveStore;
 // its backup counts as damaged, and a save that changes the set of records is written twice, to update the backup as well.
 public partial class KeyValueSave
 {
+    /// <summary>How long another program, such as a virus scanner, may hold a file at the start.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
+
     private SaveCopy ReadCopy(bool exists, Func<IKeyValueSaveReader> open)
     {
-        var copy = SaveCopy.Read(exists, open);
-        if (copy.IsSound && !CanDecode(copy))
-            copy.Reject();
+        SaveCopy copy = null!;
+        SpinWait.SpinUntil(() => !(copy = SaveCopy.Read(exists, open)).IsHeld, s_patience);
+        RejectUnreadable(copy);
         return copy;
     }
 
     private bool TryReadWhole(IKeyValueSaveFileStream stream, out SaveCopy copy)
     {
         copy = SaveCopy.Read(stream.Exists, stream.OpenRead, mayEndInZeros: true);
-        return copy.IsSound && (copy.IsSealed || HasAllOwned(copy)) && CanDecode(copy);
+        RejectUnreadable(copy);
+        return copy.IsSound && (copy.IsSealed || HasAllOwned(copy));
     }
 
     /// <summary>A save without a seal must have at least the records that the running game uses.</summary>
@@ -35,18 +39,19 @@ public partial class KeyValueSave
         return missing.Length == 0 || main.Records.Any(record => !backup.Has(record.Id) && record.Id < missing.Min());
     }
 
-    private bool CanDecode(SaveCopy copy)
+    private void RejectUnreadable(SaveCopy copy)
     {
-        try
+        foreach (var record in copy.Records.ToArray())
         {
-            foreach (var record in copy.Records)
+            try
+            {
                 Check(record);
-            return true;
-        }
-        catch (MessagePackSerializationException e)
-        {
-            Log.Error(LogID.KVS, "A chunk of the save can't be read: {0}", e.Message);
-            return false;
+            }
+            catch (MessagePackSerializationException e)
+            {
+                Log.Error(LogID.KVS, "A chunk of the save can't be read: {0}", e.Message);
+                copy.Reject(record);
+            }
         }
     }
 
@@ -58,9 +63,9 @@ public partial class KeyValueSave
             chunk.Check(record.Data);
     }
 
-    private void Load(SaveCopy copy)
+    private void Load(IEnumerable<SaveRecord> records)
     {
-        foreach (var (id, data, _) in copy.Records)
+        foreach (var (id, data, _) in records)
         {
             if (id < CUSTOM_CHUNKS_START)
                 FindOrCreate(m_chunks, (ushort)id).Load(data);
@@ -71,7 +76,7 @@ public partial class KeyValueSave
 
     private void Take(SaveCopy main)
     {
-        Load(main);
+        Load(main.Records);
         m_recordsInFile = [.. main.Records.Select(static record => record.Id)];
         m_isModified = false;
     }
@@ -79,16 +84,31 @@ public partial class KeyValueSave
     private void RestoreBackup(SaveCopy backup)
     {
         Log.Warning(LogID.KVS, "Restoring backup!");
-        Load(backup);
+        Load(backup.Records);
         Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
         m_isModified = m_isFileDamaged = true;
         Save();
     }
 
+    /// <summary>
+    /// Takes what can be read of two copies with unreadable records. Nothing is written yet: the owner of another record may
+    /// still need the backup.
+    /// </summary>
+    private void TakeReadable(SaveCopy main, SaveCopy backup)
+    {
+        var isMainBetter = main.IsIntact && (!backup.IsIntact || HasAllOf(main, backup));
+        var (better, other) = isMainBetter ? (main, backup) : (backup, main);
+        SaveRecord[] rescued = [.. other.Records.Where(record => better.Unreadable.Contains(record.Id))];
+        Load([.. better.Records, .. rescued]);
+        HasLosses |= better.Unreadable.Any(id => !better.Has(id) && !other.Has(id));
+        m_isModified = m_isFileDamaged = true;
+        m_isBackupDamaged = backup.Exists;
+    }
+
     private void EraseDamaged(bool hasBackup)
     {
         EraseAll();
-        IsErased = m_isModified = m_isFileDamaged = m_isBackupDamaged = true;
+        HasLosses = m_isModified = m_isFileDamaged = m_isBackupDamaged = true;
         Save();
         Log.Error(LogID.KVS, hasBackup ? "Failed to restore backup file!" : "No backup exists! Failed to restore backup,");
     }

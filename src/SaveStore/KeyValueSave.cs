@@ -41,8 +41,8 @@ public partial class KeyValueSave
     /// <summary>Whether the last save failed, so that the file lacks what was played since the one before.</summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>Whether the save and its backup were both damaged, so that everything began anew.</summary>
-    public bool IsErased { get; private set; }
+    /// <summary>Whether something could be read neither from the save nor from its backup, and began anew.</summary>
+    public bool HasLosses { get; private set; }
 
     /// <summary>The damaged files of this run, each kept for a rescue by hand.</summary>
     public IReadOnlyList<string> FilesKeptAside => m_fileStream.KeptAside;
@@ -66,7 +66,7 @@ public partial class KeyValueSave
     {
         var id = (uint)customChunkId << CUSTOM_BITSHIFT;
         var backup = ReadCopy(m_fileStream.BackupExists, m_fileStream.OpenBackupRead);
-        if (!backup.IsSound || !backup.Has(id) || !m_customChunks.TryGetValue(customChunkId, out var chunk))
+        if (!backup.IsIntact || !backup.Has(id) || !m_customChunks.TryGetValue(customChunkId, out var chunk))
             return false;
 
         var data = backup.Records.Last(record => record.Id == id).Data;
@@ -151,10 +151,12 @@ public partial class KeyValueSave
         var isWhole = main.IsSound && (!backup.IsSound || HasAllOf(main, backup));
         if (isWhole)
             Take(main);
-        else if (backup.IsSound)
+        else if (backup.IsSound && !main.IsHeld)
             RestoreBackup(backup);
         else if ((main.Failure ?? backup.Failure) is { } failure)
             throw new IOException(failure.Message, failure);
+        else if (main.IsIntact || backup.IsIntact)
+            TakeReadable(main, backup);
         else if (main.Exists || backup.Exists)
             EraseDamaged(backup.Exists);
     }
@@ -190,7 +192,7 @@ public partial class KeyValueSave
     {
         if (!TryReadWhole(stream, out var copy))
             return false;
-        Load(copy);
+        Load(copy.Records);
         m_isModified = true;
         return true;
     }

@@ -98,6 +98,86 @@ public sealed class RescueTests : IDisposable
         Assert.Equal(5, new KeyValueSave(new FaultyFile(m_files) { IsMainLocked = true }).GetInt("a"));
     }
 
+    /// <summary>A virus scanner holds a file for a moment; its backup is older.</summary>
+    [Theory]
+    [InlineData(300, 6)]
+    [InlineData(60_000, null)]
+    public void ASaveThatAnotherProgramHoldsIsWaitedForAndNeverReplaced(int milliseconds, int? found)
+    {
+        m_files.SaveTwice();
+        var before = File.ReadAllBytes(m_files.Main);
+        using (var scanner = new FileStream(m_files.Main, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new Timer(_ => scanner.Dispose(), null, milliseconds, Timeout.Infinite))
+        {
+            if (found is null)
+                Assert.Throws<IOException>(m_files.Open);
+            else
+                Assert.Equal(found, m_files.Open().GetInt("a"));
+        }
+
+        Assert.Equal(before, File.ReadAllBytes(m_files.Main));
+        Assert.Equal(["CoreSave.sav", "CoreSave.sav.bak"], m_files.FileNames);
+    }
+
+    /// <summary>Both copies have them: a fault of the game wrote one and the next.</summary>
+    [Fact]
+    public void SettingsThatNoOneCanReadCostNothingElse()
+    {
+        byte[] unreadable = [0xc1];
+        var broken = TemporarySave.Record(0, unreadable);
+        var (old, soundSettings) = (Records("milk", 1), TemporarySave.Record(0, Settings("volume", 3)));
+        var main = (byte[])[.. broken, .. Records("eggs", 2)];
+
+        File.WriteAllBytes(m_files.Main, main);
+        File.WriteAllBytes(m_files.Backup, [.. broken, .. old]);
+        var store = m_files.Open();
+        Assert.Equal((0, 2, "eggs", true), Read(store));
+        store.Save();
+        Assert.Equal(main, File.ReadAllBytes(m_files.Main + ".bad"));
+        Assert.Equal([m_files.Main + ".bad", m_files.Backup + ".bad"], store.FilesKeptAside);
+        Assert.Equal((0, 2, "eggs", false), Read(m_files.Open()));
+
+        // Another record of the backup is damaged, but its settings aren't.
+        File.WriteAllBytes(m_files.Main, main);
+        File.WriteAllBytes(m_files.Backup, [.. soundSettings, .. old[..^1]]);
+        Assert.Equal((3, 2, "eggs", false), Read(m_files.Open()));
+
+        File.WriteAllBytes(m_files.Backup, [.. soundSettings, .. old]);
+        Assert.Equal((3, 1, "milk", false), Read(m_files.Open()));
+
+        static byte[] Settings(string key, int value)
+        {
+            var settings = new KVSDictionary();
+            settings.SetInt(key, value);
+            return KVSSerializer.Instance.Serialize(settings);
+        }
+
+        static byte[] Records(string note, int number) =>
+        [
+            .. TemporarySave.Record(4, Settings("a", number)),
+            .. TemporarySave.Record(7 << 16, KVSSerializer.Instance.Serialize(new List<string> { note })),
+        ];
+
+        static (int Volume, int A, string Notes, bool HasLosses) Read(KeyValueSave store) => (
+            store.GetInt("volume"), store.GetInt("a", chunk: 4), string.Join(",", store.GetCustomChunk<NoteChunk>(7).Data),
+            store.HasLosses);
+    }
+
+    /// <summary>On Windows, nothing replaces a file with this mark.</summary>
+    [Fact]
+    public void AReadOnlyMarkIsLifted()
+    {
+        var store = m_files.SaveTwice();
+        string[] files = [m_files.Main, m_files.Backup, m_files.Main + ".tmp"];
+        File.WriteAllBytes(files[^1], []);
+        foreach (var file in files)
+            File.SetAttributes(file, FileAttributes.ReadOnly);
+        store.SetInt("a", 7);
+        store.Save();
+        Assert.False(store.HasFailed);
+        Assert.All([m_files.Main, m_files.Backup], static file => Assert.False(new FileInfo(file).IsReadOnly));
+    }
+
     [Fact]
     public void ARecordThatNoOneCanReadComesFromTheBackup()
     {

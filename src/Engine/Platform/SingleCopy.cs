@@ -16,20 +16,11 @@ public sealed class SingleCopy : IDisposable
             return new SingleCopy(new FileStream(
                 Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException exception) when (IsHeld(exception))
+        catch (IOException exception) when (SystemFiles.IsHeld(exception))
         {
             return null;
         }
     }
 
     public void Dispose() => m_lock.Dispose();
-
-    /// <summary>Each system has its own number for a file that another program holds.</summary>
-    private static bool IsHeld(IOException exception)
-    {
-        const int windows = unchecked((int)0x80070020);
-        const int linux = 11;
-        const int mac = 35;
-        return exception.HResult is windows or linux or mac;
-    }
 }

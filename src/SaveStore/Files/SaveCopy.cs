@@ -1,25 +1,38 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore;
 
 /// <summary>The result of reading one copy of a save: whether it exists, whether it is damaged, and its records.</summary>
 internal sealed class SaveCopy
 {
     private readonly List<SaveRecord> m_records = [];
+    private readonly HashSet<uint> m_unreadable = [];
 
     private SaveCopy()
     {
     }
 
+    /// <summary>Those that can be decoded, as far as anybody has tried.</summary>
     public IReadOnlyList<SaveRecord> Records => m_records;
+
+    /// <summary>The ids of the records that can't be decoded.</summary>
+    public IReadOnlySet<uint> Unreadable => m_unreadable;
 
     public bool Exists { get; private init; }
 
     /// <summary>Whether all records match their digests. Missing records are found only by a seal or by comparing two copies.</summary>
-    public bool IsSound { get; private set; }
+    public bool IsIntact { get; private set; }
+
+    /// <summary>Whether it is intact, and all its records can be decoded.</summary>
+    public bool IsSound => IsIntact && m_unreadable.Count == 0;
 
     public bool IsSealed { get; private set; }
 
     /// <summary>Why the system didn't let it be read.</summary>
     public Exception? Failure { get; private set; }
+
+    /// <summary>Whether it may be sound, but another program keeps it from being read now.</summary>
+    public bool IsHeld => SystemFiles.IsHeld(Failure);
 
     public static SaveCopy Read(bool exists, Func<IKeyValueSaveReader> open, bool mayEndInZeros = false)
     {
@@ -30,7 +43,7 @@ internal sealed class SaveCopy
         try
         {
             using var reader = open();
-            copy.IsSound = copy.TryRead(reader, mayEndInZeros) && copy.TryBreakSeal();
+            copy.IsIntact = copy.TryRead(reader, mayEndInZeros) && copy.TryBreakSeal();
         }
         catch (Exception e) when (e is EndOfStreamException or InvalidDataException)
         {
@@ -44,13 +57,17 @@ internal sealed class SaveCopy
         return copy;
     }
 
-    /// <summary>Marks the copy as damaged because a record can't be decoded.</summary>
-    public void Reject() => IsSound = false;
+    /// <summary>Takes out a record that can't be decoded.</summary>
+    public void Reject(SaveRecord record)
+    {
+        m_records.Remove(record);
+        m_unreadable.Add(record.Id);
+    }
 
     /// <summary>
     /// Marks the copy as damaged if it has no records: the game never writes such a file, but a failing disk may leave one.
     /// </summary>
-    public void RejectEmpty() => IsSound &= m_records.Count > 0;
+    public void RejectEmpty() => IsIntact &= m_records.Count > 0;
 
     public bool Has(uint id) => m_records.Exists(record => record.Id == id);
 

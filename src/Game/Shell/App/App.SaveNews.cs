@@ -44,7 +44,7 @@ public sealed partial class App
     /// <summary>Warns if anything could be read neither from the save nor from its backup.</summary>
     private void TellDamagedSave()
     {
-        var isDamaged = m_save is { IsErased: true } || ProfileManager.Instance is { PlayerProfile.LostRecords.Count: > 0 };
+        var isDamaged = m_save is { HasLosses: true } || ProfileManager.Instance is { PlayerProfile.LostRecords.Count: > 0 };
         if (!isDamaged || m_hasToldDamage)
             return;
         m_hasToldDamage = true;

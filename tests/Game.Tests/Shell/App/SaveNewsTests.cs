@@ -97,32 +97,48 @@ public sealed class SaveNewsTests : IDisposable
     [Fact]
     public void ARecordThatCannotBeReadComesFromTheBackup()
     {
+        const uint wallet = (uint)Chunks.Wallet << KeyValueSave.CUSTOM_BITSHIFT;
         m_game.Boot();
         BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
         File.Copy(SaveFile, SaveFile + ".bak", overwrite: true);
-        SpoilWallet();
+        Spoil(wallet);
 
         m_game.ReturnAfterCrash();
         Assert.Equal(30, BootedGame.Gems);
         Assert.Empty(HeardAlerts.Texts);
 
-        SpoilWallet();
+        Spoil(wallet);
         File.Copy(SaveFile, SaveFile + ".bak", overwrite: true);
         m_game.ReturnAfterCrash();
         Assert.Equal([Chunks.Wallet], ProfileManager.Instance!.PlayerProfile.LostRecords);
         Assert.EndsWith("CoreSave.sav.bad2", Assert.Single(HeardAlerts.Texts));
     }
 
-    /// <summary>Writes a sound record that holds no wallet.</summary>
-    private void SpoilWallet()
+    [Fact]
+    public void LostSettingsTakeNothingElseWithThem()
     {
-        const uint wallet = (uint)Chunks.Wallet << KeyValueSave.CUSTOM_BITSHIFT;
+        m_game.Boot();
+        BootedGame.Wallet.AddCurrency(CurrencyType.Premium, 30, save: true, updateUI: false);
+        Spoil(KeyValueSave.DEFAULT_CHUNK);
+        File.Copy(SaveFile, SaveFile + ".bak", overwrite: true);
+        m_game.ReturnAfterCrash();
+        Assert.Equal(30, BootedGame.Gems);
+        Assert.Empty(ProfileManager.Instance!.PlayerProfile.LostRecords);
+        Assert.EndsWith("CoreSave.sav.bad, CoreSave.sav.bak.bad", Assert.Single(HeardAlerts.Texts));
+        m_game.CloseAndReturn();
+        Assert.Equal(30, BootedGame.Gems);
+        Assert.Single(HeardAlerts.Texts);
+    }
+
+    /// <summary>Writes a sound record with something else in it than its owner expects.</summary>
+    private void Spoil(uint spoilt)
+    {
         var (digest, id, data) = (default(Digest128), 0u, Array.Empty<byte>());
         using var reader = new SaveRecordReader(new MemoryStream(File.ReadAllBytes(SaveFile)));
         using var writer = new SaveRecordWriter(File.Create(SaveFile));
         while (reader.ReadChunk(ref digest, ref id, ref data))
         {
-            data = id == wallet ? KVSSerializer.Instance.Serialize(5) : data;
+            data = id == spoilt ? KVSSerializer.Instance.Serialize(5) : data;
             writer.WriteChunk(Digest128.Of(data), data, id);
         }
     }
