@@ -1,3 +1,5 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore;
 
 /// <summary>
@@ -15,6 +17,7 @@ public abstract class AAtomicSave : IDisposable
     protected AAtomicSave(string destinationPath)
     {
         m_destinationPath = destinationPath;
+        SystemFiles.MakeWritable(destinationPath + TEMPORARY);
         CreateFileStream(destinationPath + TEMPORARY);
     }
 
@@ -31,6 +34,8 @@ public abstract class AAtomicSave : IDisposable
 
         m_isComplete = false;
         MakeRoom?.Invoke();
+        SystemFiles.MakeWritable(m_destinationPath);
+        SystemFiles.MakeWritable(m_destinationPath + BACKUP);
         if (File.Exists(m_destinationPath))
             File.Replace(m_destinationPath + TEMPORARY, m_destinationPath, m_destinationPath + BACKUP);
         else
