@@ -17,6 +17,8 @@ public sealed class ClubTests
 {
     private static double Foods => WorldProgressionManager.Instance!.GetCurrentNode();
 
+    private static DunvelManager Client => (DunvelManager)CoreObjectManager.ServiceManager!;
+
     private static GamePublicUserStorage? Seen(long id) => PublicUserStorageManager.Instance!.GetUserStorageForDunvelId(id);
 
     private static T Service<T>()
@@ -110,7 +112,7 @@ public sealed class ClubTests
         game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party", atMost: 120);
     }
 
-    /// <summary>For a moment after each rest, the game isn't sure of the club's time.</summary>
+    /// <summary>After each rest and at each start, the game isn't sure of the club's time.</summary>
     [Fact]
     public void AComputerThatIsDaysAheadEarnsNoStampWheneverItRests()
     {
@@ -118,7 +120,7 @@ public sealed class ClubTests
         club.Clock.UtcNow -= TimeSpan.FromDays(3);
         using var game = new PlayedGame(complain: static _ => { }, club: club);
         game.ChooseCat();
-        game.Step(1);
+        game.StepUntil(static () => PawStamps.Count > 0, "stamp of the first day", atMost: 600);
         var stamps = PawStamps.Count;
         for (var rest = 0; rest < 3; rest++)
         {
@@ -129,6 +131,20 @@ public sealed class ClubTests
         }
 
         Assert.Equal(stamps, PawStamps.Count);
+
+        // It falls silent before it has told its time, and later it is gone.
+        game.Prepare = static () => Client.RequestTimeout = 600;
+        game.Watch = () =>
+        {
+            if (club.State == TestClub.Line.Good && Client.IsReady && !GameDunvelManager.IsLoggedIn)
+                club.State = TestClub.Line.Slow;
+        };
+        game.Restart();
+        game.Step(1);
+        Assert.Equal((TestClub.Line.Slow, stamps), (club.State, PawStamps.Count));
+        game.Watch = null;
+        club.State = TestClub.Line.Gone;
+        game.StepUntil(() => PawStamps.Count > stamps, "stamp by the computer's own date", atMost: 600);
     }
 
     [Fact]

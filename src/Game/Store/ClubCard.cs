@@ -27,7 +27,7 @@ public sealed class ClubCard
 
     public static int DaysLeft => IsMember ? (int)Math.Ceiling((Until - ShopClock.UtcNow).TotalDays) : 0;
 
-    public static bool CanCollect => IsMember && !ShopClock.HasGiven(Save.GetDouble(c_last));
+    public static bool CanCollect => IsMember && ShopClock.CanGive(Save.GetDouble(c_last));
 
     private static KeyValueSave Save => DefaultSave.Instance;
 

@@ -26,7 +26,7 @@ public sealed class PawStamps
     public bool Visit()
     {
         var (today, last) = (ShopClock.Today, Save.GetDouble(c_day));
-        if (ShopClock.HasGiven(last))
+        if (!ShopClock.CanGive(last))
             return false;
         Save.SetDouble(c_day, today);
         // After the device's clock was set back, counting starts again from this day.

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Social;
 using CrumbClub.Online;
 
 namespace CrumbClub.Game.Store;
@@ -23,6 +24,12 @@ public static class ShopClock
     /// been a day ahead.
     /// </summary>
     public static bool HasGiven(double lastDay) => lastDay - Today is 0 or TimeSpan.SecondsPerDay;
+
+    /// <summary>
+    /// Whether a day's gift can be given now. It waits for the time of a shared club: a device whose date is wrong would
+    /// otherwise get one at each start.
+    /// </summary>
+    public static bool CanGive(double lastDay) => !GameDunvelManager.IsTimeAwaited && !HasGiven(lastDay);
 
     /// <summary>Limits an end to one period from now. If it lies further away, it was set by a wrong clock.</summary>
     public static DateTime AtMost(DateTime end, TimeSpan period) => UtcNow + period is var latest && end > latest ? latest : end;

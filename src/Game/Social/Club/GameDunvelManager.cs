@@ -26,6 +26,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     private double m_nextAttempt;
     private bool m_isLoggingIn;
     private bool m_mustLogInAnew;
+    private bool m_isOutOfReach;
     private bool m_isRefused;
     private bool m_hasToldRefusal;
 
@@ -36,6 +37,10 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
     public static bool IsAlone => Club == ConnectionConfig.OwnClub;
 
     public static bool IsLoggedIn => Instance is { m_mustLogInAnew: false, m_loggedUser.IsAuthenticated: true };
+
+    /// <summary>Whether a shared club will soon tell its time: nothing has failed on the way to it since the start.</summary>
+    public static bool IsTimeAwaited => Instance is { m_isOutOfReach: false } session && !IsAlone
+        && session.m_time.ServerTimeReliability == TimeService.Reliability.NoTime;
 
     /// <summary>The player's number in the club, also while it can't be reached; 0 for somebody who was never there.</summary>
     public static long GetDunvelId()
@@ -66,6 +71,7 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         m_client.Refused += OnRefused;
         m_users.LoginChanged += OnLoginChanged;
         m_users.SessionLost += OnSessionLost;
+        m_time.Synchronised += OnSynchronised;
         Stage.Notices.Paused += OnPaused;
     }
 
@@ -75,10 +81,11 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         m_client.Refused -= OnRefused;
         m_users.LoginChanged -= OnLoginChanged;
         m_users.SessionLost -= OnSessionLost;
+        m_time.Synchronised -= OnSynchronised;
         Stage.Notices.Paused -= OnPaused;
     }
 
-    protected override void OnStart() => _ = m_client.Connect();
+    protected override void OnStart() => _ = Connect();
 
     protected override void OnUpdate()
     {
@@ -98,6 +105,12 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         }
     }
 
+    private async Task Connect()
+    {
+        await m_client.Connect();
+        m_isOutOfReach |= !m_client.IsReady;
+    }
+
     /// <summary>One attempt; a later frame begins the next if it fails.</summary>
     private async void KeepTrying()
     {
@@ -109,6 +122,8 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
             m_mustLogInAnew = false;
             if (await LogToDunvel())
                 m_time.Synchronise(false);
+            else
+                m_isOutOfReach = true;
         }
         catch (OperationCanceledException)
         {
@@ -120,7 +135,13 @@ public sealed partial class GameDunvelManager : SingletonInstance<GameDunvelMana
         }
     }
 
-    private void OnReadyStateChanged(DunvelManager client, bool isReady) => m_nextAttempt = 0;
+    private void OnReadyStateChanged(DunvelManager client, bool isReady)
+    {
+        m_isOutOfReach |= !isReady;
+        m_nextAttempt = 0;
+    }
+
+    private void OnSynchronised(bool isSuccess, long time) => m_isOutOfReach |= !isSuccess;
 
     private void OnRefused() => m_isRefused = true;
 

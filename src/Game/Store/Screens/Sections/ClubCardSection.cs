@@ -14,6 +14,7 @@ internal sealed class ClubCardSection : ShopSection
     private GameText m_days = null!;
     private GameText m_rightAway = null!;
     private GameText m_daysLeft = null!;
+    private bool m_canCollect;
 
     public override bool IsOpen => ClubCard.IsOffered;
 
@@ -31,9 +32,10 @@ internal sealed class ClubCardSection : ShopSection
         if (ClubCard.Product is { } product)
             ShopParts.SetStamps(m_buyButton, StoreSales.PriceOf(product));
         LocalizationUtil.SetText(m_daysLeft, "XdaysOfRewards", UtilStringFormator.FormatNumber(ClubCard.DaysLeft));
-        m_collectButton.SetText(ClubCard.CanCollect ? "SubscriptionCollect" : "SubscriptionTomorrow");
-        m_collectButton.SetButtonState(ClubCard.CanCollect ? ButtonState.CTA : ButtonState.Disabled);
-        if (ClubCard.CanCollect)
+        m_canCollect = ClubCard.CanCollect;
+        m_collectButton.SetText(m_canCollect ? "SubscriptionCollect" : "SubscriptionTomorrow");
+        m_collectButton.SetButtonState(m_canCollect ? ButtonState.CTA : ButtonState.Disabled);
+        if (m_canCollect)
             m_collectButton.SetCost(Amount(ClubCard.DailyReward), showParent: true);
         else
             m_collectButton.HideCost();
@@ -50,6 +52,13 @@ internal sealed class ClubCardSection : ShopSection
     {
         m_buyButton.OnButtonPressed -= Buy;
         m_collectButton.OnButtonPressed -= Collect;
+    }
+
+    /// <summary>The club's time may become known, or a day begin, while the player looks.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_canCollect != ClubCard.CanCollect)
+            Refresh();
     }
 
     protected override void Build()
