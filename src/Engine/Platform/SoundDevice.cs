@@ -19,6 +19,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private SDL_AudioStream* m_stream;
     private volatile float m_level;
     private volatile bool m_isLeaving;
+    private volatile bool m_wasAsked;
 
     private SoundDevice(SoundMixer mixer) => m_mixer = mixer;
 
@@ -27,6 +28,8 @@ internal sealed unsafe class SoundDevice : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return null;
+        // Without it, the sound card itself would be taken while the system's sound server restarts.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
 
         var device = new SoundDevice(mixer);
         device.m_self = GCHandle.Alloc(device);
@@ -38,6 +41,19 @@ internal sealed unsafe class SoundDevice : IDisposable
             return null;
         }
         return device;
+    }
+
+    /// <summary>
+    /// Whether it still plays, judged by what happened since the last call. Once the system's sound server has ended, it asks
+    /// for nothing more, or for samples that nobody hears.
+    /// </summary>
+    public bool StillPlays()
+    {
+        int outputs;
+        SDL_free(SDL_GetAudioPlaybackDevices(&outputs));
+        var wasAsked = m_wasAsked;
+        m_wasAsked = false;
+        return wasAsked && outputs > 0;
     }
 
     public void Dispose()
@@ -69,6 +85,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private void Fill(SDL_AudioStream* stream, int missingBytes)
     {
+        m_wasAsked = true;
         const int frameBytes = 2 * sizeof(float);
         var missing = (missingBytes + frameBytes - 1) / frameBytes * 2;
         while (missing > 0)

@@ -10,6 +10,7 @@ public sealed class Sounds : IDisposable
     private const string c_masterBus = "bus:/";
     private const string c_instruments = "instruments";
     private const double c_longestCatchUp = 2;
+    private const double c_restBetweenLooks = 2;
 
     private readonly SoundMixer m_mixer = new();
     private readonly Dictionary<string, SoundBus> m_buses = [];
@@ -23,8 +24,10 @@ public sealed class Sounds : IDisposable
     private readonly float[] m_unheard = new float[SoundMixer.SampleRate / 10 * 2];
     private SoundDevice? m_device;
     private bool m_wantsDevice;
+    private bool m_hadDevice;
     private bool m_paused;
     private double m_now;
+    private double m_nextLook;
 
     /// <summary>Raised for each sound that is to play, with its path.</summary>
     public event Action<string>? Asked;
@@ -113,8 +116,11 @@ public sealed class Sounds : IDisposable
     public void OpenDevice()
     {
         m_wantsDevice = true;
-        if (!m_paused)
-            m_device ??= SoundDevice.TryOpen(m_mixer);
+        if (m_paused || m_device != null)
+            return;
+        m_device = SoundDevice.TryOpen(m_mixer);
+        m_hadDevice |= m_device != null;
+        m_nextLook = m_now + c_restBetweenLooks;
     }
 
     /// <summary>Whether a sound has been loaded and rendered.</summary>
@@ -159,6 +165,8 @@ public sealed class Sounds : IDisposable
     public void Update(double seconds)
     {
         m_now += seconds;
+        if (m_hadDevice && !m_paused && m_now >= m_nextLook)
+            KeepDevice();
         if (m_device != null || m_paused)
             return;
         var samples = (int)(Math.Clamp(seconds, 0, c_longestCatchUp) * SoundMixer.SampleRate) * 2;
@@ -171,6 +179,16 @@ public sealed class Sounds : IDisposable
     }
 
     public void Dispose() => CloseDevice();
+
+    /// <summary>Opens the device again after a restart of the system's sound server.</summary>
+    private void KeepDevice()
+    {
+        m_nextLook = m_now + c_restBetweenLooks;
+        if (m_device?.StillPlays() == true)
+            return;
+        CloseDevice();
+        OpenDevice();
+    }
 
     private void CloseDevice()
     {
