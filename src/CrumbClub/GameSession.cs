@@ -53,8 +53,11 @@ internal sealed class GameSession : IDisposable
         AudioManager.Instance = new AudioManager(m_sounds, new MusicPlayer(Path.Combine(s_content, "music"), (int)clock.UtcNow.Ticks));
         // The load screen plays a sound before the profile is read.
         AudioManager.Instance.Load(DefaultSave.Instance);
-        Stage.AddSystem(FramePhase.EndOfFrame, () => m_sounds.Update(Stage.Time.RealDelta));
-        Stage.Notices.Paused += isPaused => m_sounds.Paused = isPaused;
+        Stage.AddSystem(FramePhase.EndOfFrame, () =>
+        {
+            m_sounds.Paused = App.GameStateManager.IsMinimised || Stage.Notices.IsCovered;
+            m_sounds.Update(Stage.Time.RealDelta);
+        });
 
         // The icon waits for a later frame, so that the load screen appears sooner.
         Stage.AddSystem(FramePhase.EndOfFrame, () =>

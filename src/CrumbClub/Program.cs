@@ -11,6 +11,9 @@ internal static class Program
 {
     private const string c_title = "Crumb Club";
 
+    /// <summary>The name of the game's desktop entry.</summary>
+    private const string c_id = "club.crumb.game";
+
     /// <summary>The option that has the game note how it is played, in a file beside the save.</summary>
     private const string c_takeNotes = "--play-notes";
 
@@ -35,7 +38,7 @@ internal static class Program
             if (options.Contains(c_developer))
                 clock = new JumpingClock(clock);
             using var club = ClubDoor.Open(SaveFolder.Path, clock);
-            using var window = new SdlWindow(new WindowOptions { Title = c_title });
+            using var window = new SdlWindow(new WindowOptions { Title = c_title, Id = c_id });
             Play(window, clock, club, options.Contains(c_takeNotes));
             return 0;
         }

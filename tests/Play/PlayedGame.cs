@@ -304,6 +304,15 @@ internal sealed partial class PlayedGame : IDisposable
         Step();
     }
 
+    /// <summary>Other windows hide the game while it is played on.</summary>
+    public void Cover(double seconds)
+    {
+        m_window.Post(new WindowEvent(WindowEventKind.Covered));
+        Step(seconds, frame: 0.25);
+        m_window.Post(new WindowEvent(WindowEventKind.Uncovered));
+        Step();
+    }
+
     public void Dispose()
     {
         Close();

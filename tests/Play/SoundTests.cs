@@ -1,5 +1,6 @@
 using System.Numerics;
 using CrumbClub.Engine;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Services;
 
@@ -42,5 +43,21 @@ public sealed class SoundTests
         var muted = recording.Samples.Count;
         game.Click(Vector2.Zero);
         Assert.All(recording.Samples.Skip(muted), static sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void BehindOtherWindowsCatsEatOnInSilence()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        var recording = game.Record();
+        game.Step(1);
+        var progress = WorldProgressionManager.Instance!.CurrentProgressionData;
+        var (eaten, heard) = ((progress.Node, progress.SubNode), recording.Samples.Count);
+        game.Cover(seconds: 10);
+        Assert.NotEqual(eaten, (progress.Node, progress.SubNode));
+        Assert.InRange(recording.Samples.Count - heard, 0, Recording.SampleRate);
+        game.Step(1);
+        Assert.InRange(recording.Samples.Count - heard, Recording.SampleRate, 4 * Recording.SampleRate);
     }
 }

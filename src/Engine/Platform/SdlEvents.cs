@@ -11,6 +11,7 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
     private readonly List<SDL_FingerID> m_fingers = [];
     private Vector2 m_pixelsPerPoint = Vector2.One;
     private bool m_isMinimised;
+    private bool m_isCovered;
 
     public CanvasFit Fit { get; private set; }
 
@@ -99,6 +100,13 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
                 return new WindowEvent(WindowEventKind.FocusGained);
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 return new WindowEvent(WindowEventKind.FocusLost);
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                m_isCovered = true;
+                return new WindowEvent(WindowEventKind.Covered);
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when m_isCovered:
+                m_isCovered = false;
+                Measure();
+                return new WindowEvent(WindowEventKind.Uncovered);
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:

@@ -20,13 +20,7 @@ public sealed unsafe class SdlWindow : IGameWindow
     public SdlWindow(WindowOptions options)
     {
         m_isOffScreen = options.IsOffScreen;
-        if (m_isOffScreen)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        // Fingers are pointers of their own, and signals are listened to below.
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        // Text being composed is drawn by the field it goes to.
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SdlHints.Set(options);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformException($"No display was found ({SDL_GetError()}).");
 

@@ -25,6 +25,11 @@ public enum WindowEventKind
     Paused,
 
     Resumed,
+
+    /// <summary>Nothing of the window can be seen any more. Some systems tell only this of a minimised one.</summary>
+    Covered,
+
+    Uncovered,
     FocusGained,
     FocusLost,
     Resized,

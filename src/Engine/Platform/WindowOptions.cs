@@ -5,6 +5,9 @@ public sealed record WindowOptions
 {
     public string Title { get; init; } = "";
 
+    /// <summary>The program's name for the desktop, which finds its icon and its place in the menu by it.</summary>
+    public string Id { get; init; } = "";
+
     /// <summary>Size on a common screen; larger where the system shows things larger.</summary>
     public int Width { get; init; } = 540;
 

@@ -11,6 +11,9 @@ public sealed class AppNotices
     /// <summary>The game ends now; the last chance to save.</summary>
     public event Action? Quitting;
 
+    /// <summary>Nobody can see the window, but play goes on.</summary>
+    public bool IsCovered { get; private set; }
+
     /// <summary>The player or the system wants the game to end; it does after the current frame.</summary>
     public bool IsQuitAsked { get; private set; }
 
@@ -23,6 +26,9 @@ public sealed class AppNotices
         {
             case WindowEventKind.Paused or WindowEventKind.Resumed:
                 Paused.Tell(notice == WindowEventKind.Paused);
+                break;
+            case WindowEventKind.Covered or WindowEventKind.Uncovered:
+                IsCovered = notice == WindowEventKind.Covered;
                 break;
             case WindowEventKind.FocusGained or WindowEventKind.FocusLost:
                 Focused.Tell(notice == WindowEventKind.FocusGained);

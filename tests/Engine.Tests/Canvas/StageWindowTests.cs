@@ -52,6 +52,8 @@ public sealed class StageWindowTests : OffScreenTest
         var button = Box("button", m_root, 300, 200, "red").Object.Add<Button>();
         button.Clicked += () => button.Get<Image>()!.Colour = Colour.Html("lime");
         AssertColour("red", Step(), 300, 0);
+        // The first picture of each size is drawn twice.
+        Step();
         var pictures = m_stage.Display.PictureCount;
         Step();
         Assert.Equal(pictures, m_stage.Display.PictureCount);
@@ -67,10 +69,24 @@ public sealed class StageWindowTests : OffScreenTest
         Box("lamp", m_root, 0, 200, "red");
         Step();
         Step();
+        Step();
         Assert.False(m_view.HasChanged);
         m_clock.Advance(8 * 3600);
         Step();
         Assert.True(m_view.HasChanged);
+    }
+
+    [Fact]
+    public void WhatChangedBehindOtherWindowsIsDrawnOnceTheyAreGone()
+    {
+        var lamp = Box("lamp", m_root, 0, 200, "red");
+        Step();
+        m_stage.Notices.Tell(WindowEventKind.Covered);
+        lamp.Colour = Colour.Html("lime");
+        AssertColour("red", Step(), 0, 0);
+        m_stage.Notices.Tell(WindowEventKind.Uncovered);
+        Window.Post(new WindowEvent(WindowEventKind.Uncovered));
+        AssertColour("lime", Step(), 0, 0);
     }
 
     private static Image Box(string name, SceneObject parent, float x, float size, string colour)

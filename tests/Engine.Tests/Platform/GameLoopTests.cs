@@ -27,15 +27,16 @@ public sealed class GameLoopTests
     }
 
     [Theory]
-    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
-    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED)]
-    public void OnlyWhoWasAwayComesBack(SDL_EventType larger)
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_RESTORED, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, WindowEventKind.Paused, WindowEventKind.Resumed)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, WindowEventKind.Paused, WindowEventKind.Resumed)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, WindowEventKind.Covered, WindowEventKind.Uncovered)]
+    public void OnlyWhoWasAwayComesBack(SDL_EventType back, SDL_EventType away, WindowEventKind left, WindowEventKind returned)
     {
         using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 54, Height = 96 });
         var events = new List<WindowEvent>();
         window.ReadEvents(events);
         events.Clear();
-        foreach (var type in (ReadOnlySpan<SDL_EventType>)[larger, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, larger, larger])
+        foreach (var type in (ReadOnlySpan<SDL_EventType>)[back, away, back, back])
         {
             var notice = new SDL_Event { type = (uint)type };
             unsafe
@@ -44,7 +45,18 @@ public sealed class GameLoopTests
             }
         }
         window.ReadEvents(events);
-        Assert.Equal([WindowEventKind.Paused, WindowEventKind.Resumed], events.Select(static notice => notice.Kind));
+        Assert.Equal([left, returned], events.Select(static notice => notice.Kind).Where(static kind => kind != WindowEventKind.Resized));
+    }
+
+    [Fact]
+    public void TheScreenMayGoDarkUnlessItIsToStayAwake()
+    {
+        using var window = new SdlWindow(new WindowOptions { IsOffScreen = true, Width = 54, Height = 96 });
+        Assert.True(SDL_ScreenSaverEnabled());
+        window.StaysAwake = true;
+        Assert.False(SDL_ScreenSaverEnabled());
+        window.StaysAwake = false;
+        Assert.True(SDL_ScreenSaverEnabled());
     }
 
     [Theory]
