@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using SDL;
 using static SDL.SDL3;
 
@@ -8,6 +9,8 @@ namespace CrumbClub.Engine;
 /// <summary>The system's own dialog box. The game stands still while it is open.</summary>
 public static unsafe class SystemDialog
 {
+    private const int c_longestLine = 60;
+
     private static Action<string?>? s_folderWanted;
     private static Action<string?>? s_fileWanted;
 
@@ -40,7 +43,7 @@ public static unsafe class SystemDialog
             return -1;
 
         var titleText = Marshal.StringToCoTaskMemUTF8(title);
-        var messageText = Marshal.StringToCoTaskMemUTF8(message);
+        var messageText = Marshal.StringToCoTaskMemUTF8(Fit(message));
         var choices = stackalloc SDL_MessageBoxButtonData[buttons.Length];
         for (var i = 0; i < buttons.Length; i++)
         {
@@ -67,6 +70,27 @@ public static unsafe class SystemDialog
         for (var i = 0; i < buttons.Length; i++)
             Marshal.FreeCoTaskMem((nint)choices[i].text);
         return wasShown ? chosen : -1;
+    }
+
+    /// <summary>On Linux, the box is as wide as its longest line.</summary>
+    internal static string Fit(string message) => OperatingSystem.IsLinux() ? Fold(message) : message;
+
+    internal static string Fold(string message)
+    {
+        var folded = new StringBuilder();
+        foreach (var line in message.AsSpan().EnumerateLines())
+        {
+            var rest = line;
+            while (rest.Length > c_longestLine)
+            {
+                var space = rest[..(c_longestLine + 1)].LastIndexOf(' ');
+                var end = space > 0 ? space : c_longestLine;
+                folded.Append(rest[..end]).Append('\n');
+                rest = rest[end..].TrimStart(' ');
+            }
+            folded.Append(rest).Append('\n');
+        }
+        return folded.ToString().TrimEnd();
     }
 
     /// <summary>Called on any thread: with null after a failure, with an empty list when the dialog was cancelled.</summary>

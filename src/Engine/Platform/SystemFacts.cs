@@ -31,6 +31,6 @@ public static unsafe class SystemFacts
     {
         Console.Error.WriteLine($"{title}: {message}");
         if (SystemDialog.CanOpen)
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, SystemDialog.Fit(message), null);
     }
 }

@@ -15,6 +15,18 @@ public sealed class PlatformTests
     public void OnlyWebPagesAndMailLeaveTheGame(string? address, bool isSafe) =>
         Assert.Equal(isSafe, WebAddress.IsSafe(address));
 
+    [Theory]
+    [InlineData("Short.\n\nAnd short.", 3)]
+    [InlineData("The club lets nobody in without its secret. Copy the file club.secret of its host to /home/somebody/.local/share/crumb-club/club.secret.", 3)]
+    [InlineData("/a/path/without/any/space/that/goes/on/and/on/and/on/and/on/and/on/and/on/and/on", 2)]
+    public void ABoxOfTheSystemFitsOnASmallScreen(string message, int lines)
+    {
+        var folded = SystemDialog.Fold(message);
+        Assert.Equal(message.Replace("\n", "").Replace(" ", ""), folded.Replace("\n", "").Replace(" ", ""));
+        Assert.Equal(lines, folded.Split('\n').Length);
+        Assert.All(folded.Split('\n'), static line => Assert.InRange(line.Length, 0, 60));
+    }
+
     [Fact]
     public void ASecondCopyWaitsForTheFirstToEnd()
     {
