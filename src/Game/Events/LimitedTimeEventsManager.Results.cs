@@ -31,17 +31,19 @@ public sealed partial class LimitedTimeEventsManager
         && record.CurrentEventID == happening.ID
         && record.LastSaveTimeSeconds >= happening.Schedule.StartTimeEpoch;
 
+    /// <summary>Whether the party that runs now goes on from the saved progress, or begins anew for the player.</summary>
+    public bool GoesOnFromSave() => LastSavedEventIsCurrentEvent() && Record!.HasClaimedEventRewards == IsPaid(CurrentEvent!);
+
     /// <summary>Resets the saved progress of a party that the player hasn't joined before.</summary>
     public void BeginAnewIfDue(LimitedTimeEvent happening)
     {
         var profile = ProfileManager.Instance!;
         var record = profile.PlayerProfile.ClickerProfileEvents;
-        var isPaid = IsPaid(happening);
-        if (LastSavedEventIsCurrentEvent() && record.HasClaimedEventRewards == isPaid)
+        if (GoesOnFromSave())
             return;
         record.SetEventToPrevious(happening.ID);
         profile.Wallet.SetCurrency(CurrencyType.EventSoft, 0, save: false, updateUI: false);
-        record.HasClaimedEventRewards = isPaid;
+        record.HasClaimedEventRewards = IsPaid(happening);
         record.LastSaveDateTime = Stage.Clock.UtcNow;
     }
 

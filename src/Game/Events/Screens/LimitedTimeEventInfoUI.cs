@@ -148,8 +148,7 @@ public sealed class LimitedTimeEventInfoUI : Component
         CurrentEventHeaderTexts[1].Text = name[^1];
 
         var record = ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
-        var isSaved = LimitedTimeEventsManager.Instance!.LastSavedEventIsCurrentEvent() && !record.HasClaimedEventRewards;
-        var progress = isSaved ? record.EventProgression : new ClickerPlayerProfileProgression();
+        var progress = LimitedTimeEventsManager.Instance!.GoesOnFromSave() ? record.EventProgression : new ClickerPlayerProfileProgression();
         PrizesHeader.Colour = PartyLook.ColourOf(definition);
         LimitedTimeEventRewardProgressionUI.Initialize(definition);
         LimitedTimeEventRewardProgressionUI.UpdateProgressionWithWorldProgression(progress.WorldProgression, progress);
