@@ -143,7 +143,11 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
 
-    /// <summary>A press counts when it ends, too: many buttons act only then.</summary>
-    private void NotePress(WindowEvent notice) => HasNews |= notice.Kind is WindowEventKind.PointerDown
-        or WindowEventKind.PointerUp or WindowEventKind.KeyDown or WindowEventKind.KeyUp;
+    /// <summary>
+    /// A press counts when it ends, too: many buttons act only then. The game knows no keys by which players go to another
+    /// window, so those don't count.
+    /// </summary>
+    private void NotePress(WindowEvent notice) => HasNews |= notice
+        is { Kind: WindowEventKind.PointerDown or WindowEventKind.PointerUp }
+        or { Kind: WindowEventKind.KeyDown or WindowEventKind.KeyUp, Key: not Key.Unknown };
 }

@@ -60,6 +60,7 @@ public sealed partial class DesktopCloudSavePlatformTests : IDisposable
         Computer.Platform.SavedGames = new SleepyDisk(Computer.Platform.SavedGames);
         here.Progress = 1;
         here.UploadInVain();
+        Assert.True(Computer.Platform.IsSettled);
         here.Progress = 2;
         here.Upload();
         here.Progress = 3;

@@ -43,7 +43,7 @@ public sealed class ProfileConflictScene : SceneBuilder
         save.Facts = new SaveFacts(
             Progress: AddLine("icon_trophy", 40), Currency: AddLine("currency_Premium", 40), TimeStamp: AddLine("icon_timer", 34),
             DunvelId: Kit.CentredLine(card, 225, 723, 410, TextLook.Reading(28).Soft), HasIcons: true);
-        save.Later = Kit.Piece(card, 95, -16, 260, 52, "badge_pill").Object;
+        save.Later = Kit.Piece(card, 95, 332, 260, 52, "badge_pill").Object;
         Kit.Label(save.Later, 14, 0, 232, 46, TextLook.White(28, Colour.FromRgb(0xB12132)), "ConflictLater");
         save.Keep = Kit.Button(card, 20, 790, 410, 118, "ConflictKeep", ButtonState.CTA);
         return save;
