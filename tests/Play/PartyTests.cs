@@ -46,6 +46,14 @@ public sealed class PartyTests
         Assert.InRange(PlayedGame.Wallet.GetCurrency(CurrencyType.Soft).Value, earned - 1, earned * 1.1);
 
         Assert.False(CanChangeLooks(game));
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.StoreTab);
+        game.Step(1);
+        for (var turns = 0; turns < 20 && !game.Screen.Shows("Party Coins"); turns++)
+            game.ScrollDown(1);
+        game.Picture("party coins");
+        Assert.True(game.Screen.Shows("Party Coins"), "The shop sells the coins of the club.");
+        game.Press(Key.Escape);
+        game.Step(1);
         game.Click("outfits");
         game.StepUntil(() => game.Screen.Find("TabMerge") is not null, "open table to sew on");
         Assert.Null(game.Screen.Find("TabSets"));

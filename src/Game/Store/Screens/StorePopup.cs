@@ -52,6 +52,9 @@ public sealed class StorePopup : Component
     {
         switch (currency)
         {
+            case CurrencyType.Soft when ModeManager.Current == ModeType.EventMode:
+                Show<PartyCoinSection>();
+                break;
             case CurrencyType.Soft:
                 Show<CoinSection>();
                 break;

@@ -74,6 +74,7 @@ public sealed class StoreScene : SceneBuilder
             return outfits;
         });
         popup.Add(ShopSection.Create<CoinSection>);
+        popup.Add(ShopSection.Create<PartyCoinSection>);
         popup.Add(ShopSection.Create<MilkSection>);
         popup.Add(ShopSection.Create<SeedSection>);
         popup.Add(ShopSection.Create<StoreBoostSkillsResetter>);

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
+using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Progression;
 
@@ -9,10 +10,12 @@ public sealed class CoinStackVisual : PoolableObject
     private const int c_sortOrderBase = 10;
 
     private int m_size = -1;
+    private bool m_isOfParty;
 
     /// <summary>The piles to choose from, the smallest first.</summary>
     public List<SceneObject> CoinStackSizes { get; } = [];
 
+    /// <summary>One for each size.</summary>
     public List<SpriteRenderer> SpriteRenderers { get; } = [];
 
     public List<ParticleSystem> ParticleSystems { get; } = [];
@@ -22,6 +25,7 @@ public sealed class CoinStackVisual : PoolableObject
     public void Initialize(CoinStack stack, CoinStackVisualLocator locator)
     {
         CoinStack = stack;
+        SetCoins(ModeManager.Current == ModeType.EventMode);
         SetCoinStackSize();
         SetSortOrder(locator);
         Transform.Position = locator.Transform.Position;
@@ -46,6 +50,15 @@ public sealed class CoinStackVisual : PoolableObject
         m_size = -1;
         CoinStack = null;
         Object.SetActive(false);
+    }
+
+    private void SetCoins(bool isOfParty)
+    {
+        if (m_isOfParty == isOfParty)
+            return;
+        m_isOfParty = isOfParty;
+        for (var size = 0; size < SpriteRenderers.Count; size++)
+            SpriteRenderers[size].Sprite = Stage.Art.Get(CoinTable.DrawingOf(size, isOfParty));
     }
 
     private void SetSortOrder(CoinStackVisualLocator locator)

@@ -16,10 +16,13 @@ internal static class CoinTable
 
     private const float c_pileScale = 0.84f;
 
-    private static readonly string[] s_piles = ["world/coinstack_0", "world/coinstack_1", "world/coinstack_2"];
+    private const int c_sizes = 3;
 
     /// <summary>The foot of a pile in its drawing, as a share of its size from the lower left.</summary>
     private static readonly Vector2 s_foot = new(0.5f, 0.2f);
+
+    /// <summary>A party has coins of its own.</summary>
+    public static string DrawingOf(int size, bool isOfParty) => isOfParty ? $"world/coinstack_party_{size}" : $"world/coinstack_{size}";
 
     public static void Build(SceneObject root)
     {
@@ -46,8 +49,9 @@ internal static class CoinTable
         var stack = Scenery.New("Stack", table);
         stack.SetActive(false);
         var visual = stack.Add<CoinStackVisual>();
-        foreach (var drawing in s_piles)
+        for (var size = 0; size < c_sizes; size++)
         {
+            var drawing = DrawingOf(size, isOfParty: false);
             var pile = Scenery.New(drawing, stack);
             pile.SetActive(false);
             var sprite = pile.Add<SpriteRenderer>();

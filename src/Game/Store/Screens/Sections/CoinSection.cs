@@ -3,6 +3,9 @@ namespace CrumbClub.Game.Store;
 /// <summary>Coins for gems.</summary>
 internal sealed class CoinSection : ConversionSection
 {
+    /// <summary>A party has coins of its own.</summary>
+    public override bool IsOpen => !IsAtParty;
+
     protected override Conversion Conversion => Conversion.Coins;
 
     protected override void Build() =>
