@@ -33,7 +33,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         screen.LimitedTimeEventRewardProgressionResultsUI = LimitedTimeEventRewardProgressionUI.Create(
             card, PrizeTrackLayout.Results, isOnlyShowingOutfits: true, itemPressed: null);
         screen.LimitedTimeEventRewardProgressionResultsUI.DarkenateUnreached = true;
-        screen.LimitedTimeEventsStickerRewardProgressionUI = LimitedTimeEventsStickerRewardProgressionUI.Create(canvas, 32, 1426, 190);
+        screen.LimitedTimeEventsStickerRewardProgressionUI = LimitedTimeEventsStickerRewardProgressionUI.Create(canvas, 32, 1426, 190, isOver: true);
         screen.ClaimButton = Kit.Button(canvas, 250, 1654, 580, 148, "Claim", ButtonState.CTA);
         screen.ClaimButton.PrimaryText!.MaxSize = 60;
         Kit.Confetti(canvas, 540, 500);

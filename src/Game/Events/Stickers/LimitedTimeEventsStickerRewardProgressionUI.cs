@@ -12,16 +12,24 @@ public sealed class LimitedTimeEventsStickerRewardProgressionUI : Component
     private StickerUI m_sticker = null!;
     private GameText m_headerText = null!;
     private GameText m_buffText = null!;
-    private GameText m_nextLevelText = null!;
+    private GameText? m_nextLevelText;
 
     /// <summary>Tells about the sticker; none where there is no such popup.</summary>
     public StickerInfoPopup? StickerInfoPopup { get; set; }
 
-    public static LimitedTimeEventsStickerRewardProgressionUI Create(SceneObject parent, float x, float y, float height)
+    /// <param name="isOver">After the party, nothing invites to improve the sticker.</param>
+    public static LimitedTimeEventsStickerRewardProgressionUI Create(SceneObject parent, float x, float y, float height, bool isOver = false)
     {
         var card = PartyLook.Card(parent, x, y, 1016, height, Colour.Html("#F3E4FF"), Colour.Html("#E0B98F"));
         var panel = card.Add<LimitedTimeEventsStickerRewardProgressionUI>();
         panel.m_sticker = StickerUI.Create(card, 116, height / 2 - 4, 0.7f, 5);
+        if (isOver)
+        {
+            panel.m_headerText = Kit.Line(card, 226, 84, 760, TextLook.Bold(38), "EventStickerHeader");
+            panel.m_buffText = Kit.Line(card, 226, 136, 760, TextLook.Bold(34));
+            return panel;
+        }
+
         var gap = height < 180 ? 37 : 39;
         panel.m_headerText = Kit.Line(card, 226, 46, 760, TextLook.Bold(38), "EventStickerHeader");
         Kit.Line(card, 226, 46 + gap, 760, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "StickerInfoDesc");
