@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
@@ -34,7 +35,11 @@ public sealed class TowerScreen : NestedPopup
     protected override void RefreshScreen()
     {
         m_cat!.ShowDressed(null);
-        m_friend!.ShowFriend(0);
+        var friend = ClickerEngine.Instance!.BaseIdleGenerators.FirstOrDefault(
+            static friend => FanInventoryManager.Instance?.GetEquippedItem(friend.ID) is not null);
+        m_friend!.Object.SetActive(friend is not null);
+        if (friend is not null)
+            m_friend.ShowDressed(friend);
     }
 
     private static void OnEnterButtonPressed() => ModeManager.Instance!.ChangeMode(ModeType.Tower);
