@@ -10,6 +10,9 @@ internal static class OfferGoods
 {
     private const float c_gap = 18;
 
+    /// <summary>Height of an amount that is struck out, between the picture and the new amount.</summary>
+    private const float c_oldAmount = 42;
+
     private static readonly Colour s_bonus = Colour.Html("#DDF3CB");
     private static readonly Colour s_bonusText = Colour.Html("#2E5A22");
     private static readonly Colour s_strike = Colour.Html("#F0475F");
@@ -27,10 +30,11 @@ internal static class OfferGoods
         var count = goods.Count + (multiplier > 1 ? 1 : 0) + (item is null ? 0 : 1) + (outfit is null ? 0 : 1);
         var width = (area.Rect.Size.X + c_gap) / Math.Max(count, 2) - c_gap;
         var x = count == 1 ? (area.Rect.Size.X - width) / 2 : 0;
+        var top = before.Count > 0 ? height - c_oldAmount : height;
         if (item is { ItemID: { } id } piece)
         {
             var tile = NewTile();
-            ItemPicture.Add(tile, width / 2, height * 0.34f, height * 0.5f, id);
+            ItemPicture.Add(tile, width / 2, top * 0.34f, top * 0.5f, id);
             ItemTexts.WriteStars(Kit.Label(tile, 8, height - 84, width - 16, 60, TextLook.Bold(36)), piece.ItemStarLevel);
         }
 
@@ -39,7 +43,7 @@ internal static class OfferGoods
             var tile = NewTile();
             var (type, amount) = goods[i];
             var isPack = type == CurrencyType.Soft;
-            Kit.Icon(tile, width / 2, height * 0.34f, height * (isPack ? 0.68f : 0.5f), isPack ? "pack_coins_4" : $"currency_{type}");
+            Kit.Icon(tile, width / 2, top * 0.34f, top * (isPack ? 0.68f : 0.5f), isPack ? "pack_coins_4" : $"currency_{type}");
             ShopParts.WriteAmount(Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(46)), type, amount, hasIcon: false);
             if (i < before.Count)
                 AddStruckOut(tile, before[i], width, height);
@@ -53,25 +57,27 @@ internal static class OfferGoods
         SceneObject NewTile()
         {
             var tile = Kit.Card(area, x, 0, width, height);
-            Kit.Piece(tile, 12, 12, width - 24, height - 92, "card_window");
+            Kit.Piece(tile, 12, 12, width - 24, top - 92, "card_window");
             x += width + c_gap;
             return tile;
         }
     }
 
-    /// <summary>A red stroke through the middle of something.</summary>
+    /// <summary>A red stroke from corner to corner of a text, thin and steep enough for the text to be read.</summary>
     public static void Strike(SceneObject parent, float centreX, float centreY, float width)
     {
-        var stroke = Kit.Area(parent, centreX - width / 2, centreY - 3, width, 6, "Stroke").Add<Image>();
+        const float Thickness = 4;
+        const float Rise = 24;
+        var stroke = Kit.Area(parent, centreX - width / 2, centreY - Thickness / 2, width, Thickness, "Stroke").Add<Image>();
         (stroke.Colour, stroke.IsRaycastTarget) = (s_strike, false);
-        stroke.Transform.LocalRotation = 7;
+        stroke.Transform.LocalRotation = float.RadiansToDegrees(MathF.Atan2(Rise, width));
     }
 
     private static void AddStruckOut(SceneObject tile, CurrencyAmount amount, float width, float height)
     {
-        var old = Kit.Label(tile, 8, height - 124, width - 16, 42, TextLook.Reading(30).Soft);
+        var old = Kit.Label(tile, 8, height - 124, width - 16, c_oldAmount, TextLook.Reading(30).Soft);
         ShopParts.WriteAmount(old, amount.Type, amount.Amount, hasIcon: false);
-        Strike(tile, width / 2, height - 104, 96);
+        Strike(tile, width / 2, height - 104, old.PreferredWidth + 16);
     }
 
     private static void AddOutfit(SceneObject tile, float width, float height, ItemFanDefinition outfit)
