@@ -25,6 +25,7 @@ public static class LocalizationUtil
 
     public static string GetDescriptionLocalizationID(string id) => id + "Desc";
 
+    /// <summary>A currency as it is called within a sentence.</summary>
     public static string GetCurrencyName(CurrencyType type) => GetLocalization(type switch
     {
         CurrencyType.Soft => "Currency_Name_Soft_Currency",
