@@ -9,7 +9,6 @@ namespace CrumbClub.Game.Items;
 /// <summary>The dressing room with the player's cat, over pages of colours and patterns.</summary>
 public sealed class CatCreatorScene : SceneBuilder
 {
-    private const int c_order = 200;
     private const float c_pageTop = 826;
     private const float c_line = 7;
     private const float c_tabWidth = 206;
@@ -20,7 +19,7 @@ public sealed class CatCreatorScene : SceneBuilder
 
     protected override void Build(SceneObject root)
     {
-        var canvas = Kit.Canvas(root, c_order);
+        var canvas = Kit.Canvas(root, CanvasOrder.Page);
         Kit.Fill(canvas, "Ground").Add<Image>().Colour = KitColours.Cream;
         CatRoom.Build(canvas, RoomColours.Player);
         Kit.Header(canvas, 310, 24, 460, 112, "MyCat");
