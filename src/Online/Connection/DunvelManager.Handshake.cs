@@ -29,18 +29,11 @@ public sealed partial class DunvelManager
         IsReady = false;
     }
 
-    /// <summary>Requests contain session ids, so a redirect must lead to HTTPS, or from this computer to itself.</summary>
-    private static bool MayRedirect(string from, string to) =>
-        Uri.TryCreate(to, UriKind.Absolute, out var target)
-        && (target.Scheme == Uri.UriSchemeHttps
-            || (target is { IsLoopback: true } && target.Scheme == Uri.UriSchemeHttp
-                && Uri.TryCreate(from, UriKind.Absolute, out var source) && source.IsLoopback));
-
     private static void Redirect(ConnectionConfig config, DunvelRequestManager requestManager, string address)
     {
         if (address.Length == 0 || address == config.ServerURL)
             return;
-        if (!MayRedirect(config.ServerURL, address))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || !BackgroundTransport.MayRedirect(new Uri(config.ServerURL), target))
         {
             Log.Warning(LogID.DUNVEL, "Not redirected to: {0}", address);
             return;

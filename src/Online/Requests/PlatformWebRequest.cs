@@ -7,8 +7,8 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
 {
     public const string TimeOutError = "Request timeout";
 
-    // Far above any real answer, so that a faulty server can't fill the memory.
-    private const long c_longestAnswer = 32 << 20;
+    // Far above any real answer. To read one takes up to eighty times its size in memory.
+    private const long c_longestAnswer = 2 << 20;
 
     private readonly Dictionary<string, string> m_headers = [];
     private HttpResponseHeaders? m_answerHeaders;

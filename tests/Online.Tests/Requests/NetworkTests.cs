@@ -27,6 +27,42 @@ public sealed class NetworkTests : OnlineTest
         await Run(serving);
     }
 
+    /// <summary>The address that isn't safe leads nowhere: whoever follows it gets no answer at all.</summary>
+    [Theory]
+    [InlineData("/there", 200)]
+    [InlineData("http://192.0.2.1/there", 307)]
+    public async Task ARequestFollowsOnlySafeRedirects(string address, long code)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var serving = Task.Run(async () =>
+        {
+            await AnswerOnce(server, $"HTTP/1.1 307 Moved\r\nLocation: {address}\r\nContent-Length: 0\r\nConnection: close\r\n\r\n");
+            if (code == 200)
+                await AnswerOnce(server, "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n{\"utc\":5}");
+        });
+        using var transport = new HttpMessageInvoker(new BackgroundTransport());
+        var request = new PlatformWebRequest(transport, TimeProvider.System, "POST", $"http://{server.LocalEndpoint}/here")
+        {
+            Timeout = 5,
+            UploadedBytes = "{\"login\":\"secret\"}"u8.ToArray(),
+        };
+        await Run(request.SendAsync());
+        Assert.Equal(code, request.ResponseCode);
+        await Run(serving);
+    }
+
+    [Fact]
+    public async Task AnEndlessAnswerIsNotRead()
+    {
+        Service.Answer("/time", new string(' ', 3 << 20) + "{}");
+        using var transport = new HttpMessageInvoker(Service);
+        var request = new PlatformWebRequest(transport, TimeProvider.System, "GET", $"{Address}/time");
+        await Run(request.SendAsync());
+        Assert.True(request.IsNetworkError);
+        Assert.Null(request.DownloadedBytes);
+    }
+
     private static async Task AnswerOnce(TcpListener server, string answer)
     {
         using var client = await server.AcceptTcpClientAsync();

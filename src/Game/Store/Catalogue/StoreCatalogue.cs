@@ -37,5 +37,6 @@ public sealed class StoreCatalogue : RemoteConfigDatabase
         && Products.DistinctBy(static product => product.ID).Count() == Products.Count
         && Products.TrueForAll(product => product.ID.Length > 0 && product.Tier is >= 1 and <= PawStamps.Most
             && double.IsFinite(product.Multiplier) && definitions.GetRewardByID(product.Reward) is { IsEmpty: false })
-        && Products.Concat(Retired).Aggregate(1.0, static (all, product) => all * Math.Max(product.Multiplier, 1)) <= c_mostTogether;
+        && Retired.TrueForAll(static product => product.Multiplier <= c_mostTogether)
+        && Products.Aggregate(1.0, static (all, product) => all * Math.Max(product.Multiplier, 1)) <= c_mostTogether;
 }
