@@ -33,6 +33,11 @@ public sealed class ClubTests
         using (var game = new PlayedGame(club: club))
         {
             Assert.True(GameDunvelManager.IsLoggedIn);
+            Assert.Equal(
+                SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(
+                    SystemLanguageHeaderMappings.GetSystemLanguage(Parameters.Language, Parameters.Locale)),
+                club.Requests["/user/login/login"].Language);
+            Assert.Contains("\"platform\":\"android\"", club.Requests["/inbox/v1.2/get"].Body, StringComparison.Ordinal);
             mia = GameDunvelManager.GetDunvelId();
             game.ChooseCat();
             game.Step(7);

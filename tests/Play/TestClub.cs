@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using CrumbClub.ClubServer;
 using CrumbClub.Engine;
@@ -63,11 +64,16 @@ internal sealed class TestClub : DelegatingHandler
     /// <summary>What it answers at some paths, whatever it is asked.</summary>
     public Dictionary<string, string> Answers { get; } = [];
 
+    /// <summary>The language and the body of the last request to each path.</summary>
+    public ConcurrentDictionary<string, (string Language, string Body)> Requests { get; } = [];
+
     /// <summary>Tests play faster than the club works.</summary>
     public void WaitForAnswers() => SpinWait.SpinUntil(() => Volatile.Read(ref m_busy) == 0, TimeSpan.FromSeconds(20));
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
+        Requests[request.RequestUri!.AbsolutePath] =
+            ($"{request.Headers.AcceptLanguage}", await request.Content!.ReadAsStringAsync(cancellationToken).ConfigureAwait(false));
         switch (State)
         {
             case Line.Gone:

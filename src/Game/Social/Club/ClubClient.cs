@@ -34,6 +34,7 @@ public static class ClubClient
         host.Add<AuthServiceManager>().AuthServiceHandlers = [host.Add<GUIDAuthHandler>()];
         var client = host.Add<DunvelManager>();
         client.ConnectionConfig = config;
+        client.SetLanguageAcceptHeader(SystemLanguageHeaderMappings.GetSystemLanguage(Parameters.Language, Parameters.Locale));
         client.ServicesUsed = new ServiceVersionConfig { SelectedServices = s_services };
         host.Add<GameDunvelManager>();
         host.Add<RemoteBalancingManager>();

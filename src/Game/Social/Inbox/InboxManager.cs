@@ -12,6 +12,9 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     private const double c_refreshInterval = 300;
     private const double c_shortestPause = 6;
 
+    /// <summary>The same as at the login.</summary>
+    private const string c_platform = "android";
+
     /// <summary>Rewards that every club sends to new members. A save gets each only once, however many clubs it joins.</summary>
     private static readonly string[] s_welcomes = ["inbox_welcome", "inbox_update"];
 
@@ -110,7 +113,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         m_nextRefresh = m_lastRefresh + Interval;
         try
         {
-            IsCutOff = !await Service!.RefreshMessages();
+            IsCutOff = !await Service!.RefreshMessages(platform: c_platform);
             if (!IsActiveAndEnabled)
                 return;
             if (IsCutOff)
