@@ -85,15 +85,26 @@ public sealed class SavedClubsTests : IDisposable
         foreach (var club in clubs.Split(' '))
         {
             if (club == "a")
-                Assert.Contains("login to a", SavedClubs.LoginsFor(club).Select(static login => login.Token));
+                Assert.Contains("login to a", SavedClubs.LoginsFor(club, "http://somewhere").Select(static login => login.Token));
             Enter(club, 1001);
         }
         Assert.Equal([c_neighbour, friend], m_friends);
     }
 
+    /// <summary>Its host could use the login there. One that has only changed its secret still sees it.</summary>
+    [Fact]
+    public void AnUnknownClubSeesNoLoginToAnother()
+    {
+        Enter("a", 1001);
+        Enter("b", 1000);
+        Assert.Empty(SavedClubs.LoginsFor("c", "http://c"));
+        Assert.Equal("login to a", Assert.Single(SavedClubs.LoginsFor("a with another secret", "http://a")).Token);
+        Assert.Equal("login to a", Assert.Single(SavedClubs.LoginsFor("a", "http://c").Distinct()).Token);
+    }
+
     private void Enter(string club, long number, string? login = null)
     {
-        SavedClubs.Keep(club, new ClubLogin("guid", $"{number}", login ?? $"login to {club}", number));
+        SavedClubs.Keep(club, $"http://{club}", new ClubLogin("guid", $"{number}", login ?? $"login to {club}", number));
         SavedClubs.Enter(club, m_friends);
     }
 }

@@ -13,11 +13,17 @@ public sealed partial class GameDunvelManager
     private static string LoginHere => $"login:{Club}";
 
     /// <summary>The same for older versions, which identify a club by its address.</summary>
-    private string LoginAtAddress => $"login:{m_client.ConnectionConfig!.Name}";
+    private string LoginAtAddress => $"login:{Address}";
 
-    /// <summary>The logins last used on this computer that may be valid in this club, also those stored for another address.</summary>
-    private static IEnumerable<ClubLogin> LoginsOnThisComputer => PlayerPreferences.Keys
-        .Where(static key => key == LoginHere || (!IsAlone && key.StartsWith("login:http", StringComparison.Ordinal)))
+    private string Address => m_client.ConnectionConfig!.Name;
+
+    /// <summary>
+    /// The logins last used on this computer that may be valid in this club. Those from other addresses only count for an
+    /// older save, whose club may have moved.
+    /// </summary>
+    private IEnumerable<ClubLogin> LoginsOnThisComputer => PlayerPreferences.Keys
+        .Where(key => key == LoginHere || key == LoginAtAddress
+            || (!IsAlone && SavedClubs.IsOfUnknownClub() && key.StartsWith("login:http", StringComparison.Ordinal)))
         .OrderByDescending(static key => key == LoginHere)
         .Select(static key => ClubLogin.Read(PlayerPreferences.GetString(key)))
         .OfType<ClubLogin>();
@@ -30,7 +36,7 @@ public sealed partial class GameDunvelManager
             return true;
         }
 
-        var saved = SavedClubs.LoginsFor(Club!).ToList();
+        var saved = SavedClubs.LoginsFor(Club!, Address).ToList();
         foreach (var login in saved.Concat(LoginsOnThisComputer).DistinctBy(static login => login.Token).ToList())
         {
             var refusal = await LogIn(login.ToUser());
@@ -108,7 +114,7 @@ public sealed partial class GameDunvelManager
         // Nobody finds friends in the built-in club.
         if (!IsAlone && SavedClubs.LoginOf(Club!) is { Number: not 0 and var former } && former != login.Number)
             DefaultSave.Instance.SetBool(c_isRenumbered, true);
-        SavedClubs.Keep(Club!, login);
+        SavedClubs.Keep(Club!, Address, login);
 
         // Stored in the preferences as well, since the save is written later or perhaps never.
         var text = (login with { Number = 0 }).ToText();

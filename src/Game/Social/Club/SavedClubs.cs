@@ -15,6 +15,7 @@ internal static class SavedClubs
 
     private const string c_present = "club";
     private const string c_logins = "club:logins";
+    private const string c_addresses = "club:addresses";
     private const string c_elsewhere = "club:elsewhere";
     private const string c_type = "DunvelAuthType";
     private const string c_id = "DunvelAuthId";
@@ -34,6 +35,13 @@ internal static class SavedClubs
 
     public static bool IsElsewhere(long player) => player < 0;
 
+    /// <summary>An older game has made the save, which has a login without its club.</summary>
+    public static bool IsOfUnknownClub()
+    {
+        FollowOlderGame();
+        return Present == c_former && LastLogin is not null;
+    }
+
     /// <summary>The player's number in the club that both were in.</summary>
     public static long NumberOf(long player) => IsElsewhere(player) ? Find(player)?.Number ?? 0 : player;
 
@@ -43,17 +51,24 @@ internal static class SavedClubs
     public static ClubLogin? LoginOf(string club) => ClubLogin.Read(Save.GetDictionary(c_logins)?.GetString(club));
 
     /// <summary>
-    /// The logins that may be valid in this club, the likeliest first. If that of an older save is, the save is from this
-    /// club.
+    /// The logins that may be valid in this club, the likeliest first: its own, those that worked at this address, since a
+    /// host may have a new secret, and that of an older save. If the last is, the save is from this club. No other club's is
+    /// among them, as a host could use it there.
     /// </summary>
-    public static IEnumerable<ClubLogin> LoginsFor(string club) =>
-        new[] { LoginOf(club), LastLogin, LoginOf(c_former) }.OfType<ClubLogin>();
+    public static IEnumerable<ClubLogin> LoginsFor(string club, string address)
+    {
+        var addresses = Save.GetDictionary(c_addresses);
+        var clubsHere = addresses?.Keys.Where(other => addresses.GetString(other) == address) ?? [];
+        return new[] { LoginOf(club), IsOfUnknownClub() ? LastLogin : null, LoginOf(c_former) }
+            .Concat(clubsHere.Select(LoginOf))
+            .OfType<ClubLogin>();
+    }
 
     /// <summary>
-    /// Stores a login that the club has accepted. If it was stored for another club, both are the same one, whose secret
+    /// Stores a login that the club at this address has accepted. If it was stored for another club, both are the same one, whose secret
     /// has changed.
     /// </summary>
-    public static void Keep(string club, ClubLogin login)
+    public static void Keep(string club, string address, ClubLogin login)
     {
         FollowOlderGame();
         KeepFormer();
@@ -65,6 +80,7 @@ internal static class SavedClubs
         foreach (var other in known.Where(other => other != club && LoginOf(other)?.Token == login.Token))
             Join(other, club);
         Note(club, login);
+        Save.GetDictionary(c_addresses, createIfDoesntExist: true)!.SetString(club, address);
     }
 
     /// <summary>Records this club as that of an older save. The built-in club never is, because nobody finds friends there.</summary>
@@ -144,6 +160,7 @@ internal static class SavedClubs
     private static void Join(string former, string club)
     {
         Save.GetDictionary(c_logins)?.RemoveKey(former);
+        Save.GetDictionary(c_addresses)?.RemoveKey(former);
         // Nobody finds friends in the built-in club, so they stay those of another one.
         if (club == ConnectionConfig.OwnClub)
             return;
