@@ -40,6 +40,12 @@ public static class SaveFolder
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         c_appId);
 
-    private static string Create(string? folder) =>
-        Directory.CreateDirectory(string.IsNullOrEmpty(folder) ? Usual : folder).FullName;
+    private static string Create(string? folder)
+    {
+        var path = SystemFiles.CreatePrivateFolder(string.IsNullOrEmpty(folder) ? Usual : folder).FullName;
+        // Another one may be a folder that the player shares.
+        if (path == System.IO.Path.GetFullPath(Usual))
+            SystemFiles.MakeFolderPrivate(path);
+        return path;
+    }
 }

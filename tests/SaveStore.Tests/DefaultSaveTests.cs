@@ -32,6 +32,33 @@ public sealed class DefaultSaveTests : IDisposable
         Assert.Equal(5, DefaultSave.Instance.GetInt("a"));
     }
 
+    /// <summary>Logins are in there. What a disturbed save leaves behind may be somebody's link.</summary>
+    [Fact]
+    public void NobodyElseReadsTheSaveFolderOrChoosesWhereItsFilesGo()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Path.Combine(m_folder, "new");
+        DefaultSave.Restart(folder);
+        var victim = Path.Combine(m_folder, "letter.txt");
+        File.WriteAllText(victim, "Dear Mia");
+        foreach (var name in new[] { "CoreSave.sav.tmp", "preferences.json.tmp", "shared.save.tmp" })
+            File.CreateSymbolicLink(Path.Combine(folder, name), victim);
+        for (var i = 1; i <= 2; i++)
+        {
+            DefaultSave.Instance.SetInt("a", i);
+            DefaultSave.Instance.Save();
+            PlayerPreferences.Save();
+            using var shared = new AtomicSaveBinary(Path.Combine(folder, "shared.save"), AtomicSaveBinary.CreateShared);
+            shared.Complete();
+        }
+
+        Assert.Equal("Dear Mia", File.ReadAllText(victim));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
+        Assert.All(Directory.GetFiles(folder).Where(static file => !file.Contains("shared", StringComparison.Ordinal)), static file =>
+            Assert.Equal((file, UnixFileMode.UserRead | UnixFileMode.UserWrite), (file, File.GetUnixFileMode(file))));
+    }
+
     [Fact]
     public void ASaveThatCannotBeOpenedIsToldAndLeftAlone()
     {

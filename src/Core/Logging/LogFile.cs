@@ -58,7 +58,7 @@ public sealed class LogFile : IDisposable
             var former = new FileInfo(m_path);
             if (former.Exists && !(m_goesOn && former.Length <= m_limit))
                 former.MoveTo(Path.ChangeExtension(m_path, ".old" + former.Extension), overwrite: true);
-            var file = new FileStream(m_path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+            var file = SystemFiles.OpenPrivate(m_path, FileMode.OpenOrCreate, share: FileShare.Read);
             m_writer = new StreamWriter(file) { AutoFlush = true };
             if (file.Length == 0)
                 return;

@@ -13,8 +13,7 @@ public sealed class SingleCopy : IDisposable
         Directory.CreateDirectory(folder);
         try
         {
-            return new SingleCopy(new FileStream(
-                Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new SingleCopy(SystemFiles.OpenPrivate(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate));
         }
         catch (IOException exception) when (SystemFiles.IsHeld(exception))
         {

@@ -17,8 +17,11 @@ public abstract class AAtomicSave : IDisposable
     protected AAtomicSave(string destinationPath)
     {
         m_destinationPath = destinationPath;
-        SystemFiles.MakeWritable(destinationPath + TEMPORARY);
-        CreateFileStream(destinationPath + TEMPORARY);
+        var temporary = destinationPath + TEMPORARY;
+        SystemFiles.MakeWritable(temporary);
+        // Not emptied but deleted: in a shared folder it may be somebody's link to a file of the player's.
+        File.Delete(temporary);
+        CreateFileStream(temporary);
     }
 
     /// <summary>Runs when the new file is complete, right before it takes its place.</summary>
@@ -42,6 +45,7 @@ public abstract class AAtomicSave : IDisposable
             File.Move(m_destinationPath + TEMPORARY, m_destinationPath);
     }
 
+    /// <summary>Creates the file, and fails if there is one.</summary>
     protected abstract void CreateFileStream(string destinationPath);
 
     /// <summary>Closes the file once its bytes have reached the disk.</summary>

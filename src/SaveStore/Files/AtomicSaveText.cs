@@ -1,6 +1,8 @@
+using CrumbClub.Engine;
+
 namespace CrumbClub.SaveStore;
 
-/// <summary>An atomic save of text.</summary>
+/// <summary>An atomic save of text, for the player alone.</summary>
 public sealed class AtomicSaveText(string destinationPath) : AAtomicSave(destinationPath)
 {
     private FileStream m_file = null!;
@@ -9,7 +11,7 @@ public sealed class AtomicSaveText(string destinationPath) : AAtomicSave(destina
 
     protected override void CreateFileStream(string destinationPath)
     {
-        m_file = File.Create(destinationPath);
+        m_file = SystemFiles.OpenPrivate(destinationPath, FileMode.CreateNew);
         StreamWriter = new StreamWriter(m_file);
     }
 

@@ -39,10 +39,9 @@ public static class FaultReportManager
             if (known.Contains($" {text.Split('\n')[0]}\n", StringComparison.Ordinal))
                 return;
             var report = FormattableString.Invariant($"{time:u}{s_player} {text}\n");
-            if (known.Length < c_longestFile)
-                File.AppendAllText(path, report);
-            else
-                File.WriteAllText(path, report);
+            var mode = known.Length < c_longestFile ? FileMode.Append : FileMode.Create;
+            using var file = new StreamWriter(SystemFiles.OpenPrivate(path, mode, FileAccess.Write, FileShare.Read));
+            file.Write(report);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -76,7 +76,7 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
 
     private static void Write(string path, byte[] data)
     {
-        using var file = new AtomicSaveBinary(path);
+        using var file = new AtomicSaveBinary(path, AtomicSaveBinary.CreateShared);
         file.BinaryStream.Write(data);
         file.Complete();
     }
