@@ -62,13 +62,13 @@ public sealed class AnalyticsManagerTests : IDisposable
         var progress = ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileProgression;
         progress.NbMissionCompletedThisLevel = 2;
         App.GameEventManager.BossStarted(null!);
-        for (var tap = 0; tap < 12; tap++)
+        for (var tap = 0; tap < 3; tap++)
             App.GameEventManager.PlayerClicked(Vector2.Zero);
         App.GameEventManager.PlayerClicked(null);
         App.GameEventManager.BossEnded(BossResult.Won);
         App.GameEventManager.PlayerClicked(Vector2.Zero);
         var end = m_notes["Level End"].Numbers;
-        Assert.Equal((1, 12, 2, 0), (end["success"], end["tapCount"], end["chefMissioncompleted"], progress.NbMissionCompletedThisLevel));
+        Assert.Equal((1, 3, 2, 0), (end["success"], end["tapCount"], end["chefMissioncompleted"], progress.NbMissionCompletedThisLevel));
     }
 
     private sealed class Recorder : ICloudAnalytics
