@@ -187,6 +187,50 @@ public sealed class ClubDoorTests
         bool IsTold() => game.Screen.Shows(LocalizationUtil.GetLocalization("ForceUpdateBody"));
     }
 
+    [Fact]
+    public void OnlyAGameWithAClubElsewhereWaitsForANetwork()
+    {
+        var (cable, usual) = (new Cable(), ClubClient.CreateConnectivity);
+        var secret = Path.GetTempFileName();
+        File.WriteAllText(secret, "00112233445566778899AABBCCDDEEFF");
+        ClubClient.CreateConnectivity = () => cable;
+        try
+        {
+            using var game = new PlayedGame(hasDoor: true);
+            game.ChooseCat();
+            Assert.True(GameStateManager.HasConnection);
+
+            // An address that nobody has.
+            game.Move("http://192.0.2.1:5080", secret);
+            var frames = 0;
+            game.Watch = () =>
+            {
+                Assert.True(App.Instance!.IsBooting || frames >= 300);
+                if (++frames == 300)
+                    cable.Plug(true);
+            };
+            game.Restart();
+            game.Watch = null;
+            cable.Plug(false);
+            game.Step(0.5);
+            Assert.True(game.Screen.Shows(LocalizationUtil.GetLocalization("OfflineTitle")));
+            Assert.True(App.GameStateManager.IsPaused);
+            game.Picture("no_network");
+            cable.Plug(true);
+            game.Step(0.5);
+            Assert.False(App.GameStateManager.IsPaused);
+
+            // The window closes all the same.
+            cable.Plug(false);
+            game.Step(0.5);
+        }
+        finally
+        {
+            ClubClient.CreateConnectivity = usual;
+            File.Delete(secret);
+        }
+    }
+
     /// <summary>Starts the game again in that club, or alone, and returns the player's number there.</summary>
     private static long Enter(PlayedGame game, SharedClub? club, string name = "")
     {
@@ -203,6 +247,25 @@ public sealed class ClubDoorTests
     }
 
     private static void StepUntil(PlayedGame game, Func<bool> holds, string awaited) => game.StepUntil(holds, awaited, c_patience);
+
+    /// <summary>The computer's only way to a network.</summary>
+    private sealed class Cable : INetworkConnectivity
+    {
+        private Action<bool>? m_changed;
+        private bool m_isPlugged;
+
+        public void Plug(bool isPlugged)
+        {
+            m_isPlugged = isPlugged;
+            m_changed?.Invoke(isPlugged);
+        }
+
+        public void Start(Action<bool> connectivityChanged) => m_changed = connectivityChanged;
+
+        public void Stop() => m_changed = null;
+
+        public NetworkState.Status GetNetworkState() => m_isPlugged ? NetworkState.Status.Online : NetworkState.Status.Offline;
+    }
 
     /// <summary>A host on this machine.</summary>
     private sealed class SharedClub : IDisposable

@@ -1,3 +1,6 @@
+using CrumbClub.Core;
+using CrumbClub.Game.Social;
+
 namespace CrumbClub.Game.Shell;
 
 /// <summary>Says what the game is doing and whether it may go on.</summary>
@@ -36,10 +39,13 @@ public sealed class GameStateManager
         set;
     }
 
-    /// <summary>Always true except in tests, since the game goes on when the club can't be reached.</summary>
-    public bool HasConnection { get; set; } = true;
+    /// <summary>
+    /// Whether the computer has a network, which only matters with a club on another machine: see <see cref="ClubClient"/>.
+    /// The game goes on if just the club can't be reached.
+    /// </summary>
+    public static bool HasConnection => NetworkState.CurrentState != NetworkState.Status.Offline;
 
-    public static bool IsConnectedToInternet() => App.GameStateManager.HasConnection;
+    public static bool IsConnectedToInternet() => HasConnection;
 
     public void SetWatchingAd(bool watching) => IsWatchingAd = watching;
 

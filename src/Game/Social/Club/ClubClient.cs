@@ -9,8 +9,6 @@ namespace CrumbClub.Game.Social;
 /// <summary>Creates the game's connection to the club, which stays when another save is loaded.</summary>
 public static class ClubClient
 {
-    private static readonly Func<INetworkConnectivity> s_system = NetworkState.CreateConnectivity;
-
     // Messaging 1.2 fetches letters; 1.1 sends them and marks them as read.
     private static readonly ServiceVersion[] s_services =
     [
@@ -24,10 +22,16 @@ public static class ClubClient
         new("LimitedTimeEvent", "1.0"),
     ];
 
+    /// <summary>Creates the monitor of the computer's network, which only matters with a club on another machine.</summary>
+    public static Func<INetworkConnectivity> CreateConnectivity { get; set; } = NetworkState.CreateConnectivity;
+
     /// <summary>Begins to connect, and keeps at it for as long as the game runs.</summary>
     public static SceneObject Open(ConnectionConfig config)
     {
-        NetworkState.CreateConnectivity = IsOnThisMachine(config) ? static () => new AlwaysConnected() : s_system;
+        NetworkState.CreateConnectivity = IsOnThisMachine(config) ? static () => new AlwaysConnected() : CreateConnectivity;
+        // Otherwise the state would stay unknown until the first change, and the game wouldn't wait for a network.
+        if (NetworkState.CreateConnectivity().GetNetworkState() == NetworkState.Status.Offline)
+            NetworkState.Instance.SetNetworkState(NetworkState.Status.Offline);
         var host = new SceneObject("Club");
         host.SetActive(false);
         host.Add<GameForceUpgradeHandler>();

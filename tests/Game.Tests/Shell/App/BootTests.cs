@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
@@ -25,7 +26,7 @@ public sealed class BootTests : IDisposable
         m_game.PlayUntil(() => m_steps.Count == 2);
         m_game.Play(1);
         Assert.Equal(["A 0.125", "B 0.25"], m_steps);
-        App.GameStateManager.HasConnection = true;
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Online);
         m_game.PlayUntil(() => !m_game.App.IsBooting);
         Assert.Equal(
             "A 0.125, B 0.25, C 0.375, BootFaultReportManager 0.375, RemoteConfigQuery 0.5, LTEInitialization 0.625, "
@@ -35,7 +36,7 @@ public sealed class BootTests : IDisposable
         void Listen(SceneObject root) => App.GameEventManager.OnAppLoadProgress += (step, share) =>
         {
             m_steps.Add(string.Create(CultureInfo.InvariantCulture, $"{step} {share}"));
-            App.GameStateManager.HasConnection = m_steps.Count != 2;
+            NetworkState.Instance.SetNetworkState(m_steps.Count == 2 ? NetworkState.Status.Offline : NetworkState.Status.Online);
         };
     }
 

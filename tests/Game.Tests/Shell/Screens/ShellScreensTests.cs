@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
@@ -87,7 +88,7 @@ public sealed class ShellScreensTests : IDisposable
     [Fact]
     public void GameRestsWhileThereIsNoConnection()
     {
-        App.GameStateManager.HasConnection = false;
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Offline);
         m_studio.Game.Play(0.5);
         m_studio.Photograph("no-connection");
         m_studio.Press(Key.Escape);
@@ -95,7 +96,7 @@ public sealed class ShellScreensTests : IDisposable
         Assert.True(App.GameStateManager.IsPaused);
         Assert.False(Screens.IsSceneLoaded(SceneName.ExitGamePopup));
 
-        App.GameStateManager.HasConnection = true;
+        NetworkState.Instance.SetNetworkState(NetworkState.Status.Online);
         m_studio.Game.Play(0.1);
         Assert.False(App.GameStateManager.IsPaused);
         Assert.True(Screens.AllPermanentScreensClosed);
