@@ -7,6 +7,7 @@ public static class WWWDownloader
 {
     private const string c_bundleExtension = ".bundle";
     private const int c_timeout = 120;
+    private const int c_longestFile = 32 << 20;
 
     /// <summary>The HTTP handler for downloads.</summary>
     public static HttpMessageHandler Transport { get; set; } = new BackgroundTransport();
@@ -23,7 +24,7 @@ public static class WWWDownloader
         }
 
         using var invoker = new HttpMessageInvoker(Transport, disposeHandler: false);
-        var request = new PlatformWebRequest(invoker, TimeProvider.System, "GET", url) { Timeout = c_timeout };
+        var request = new PlatformWebRequest(invoker, TimeProvider.System, "GET", url) { Timeout = c_timeout, LongestAnswer = c_longestFile };
         await request.SendAsync();
         if (request.IsHttpError)
             request.Reject($"The server answered {request.ResponseCode}.");

@@ -8,7 +8,7 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
     public const string TimeOutError = "Request timeout";
 
     // Far above any real answer. To read one takes up to eighty times its size in memory.
-    private const long c_longestAnswer = 2 << 20;
+    private const int c_longestAnswer = 2 << 20;
 
     private readonly Dictionary<string, string> m_headers = [];
     private HttpResponseHeaders? m_answerHeaders;
@@ -20,6 +20,9 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
 
     /// <summary>Whole seconds until an unanswered request is given up; 0 waits for ever.</summary>
     public int Timeout { get; init; }
+
+    /// <summary>The most bytes to accept; a longer answer counts as a network error.</summary>
+    public int LongestAnswer { get; init; } = c_longestAnswer;
 
     public byte[]? UploadedBytes { get; init; }
 
@@ -57,7 +60,7 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
             ResponseCode = (long)answer.StatusCode;
             m_answerHeaders = answer.Headers;
             m_answerContentHeaders = answer.Content.Headers;
-            await answer.Content.LoadIntoBufferAsync(c_longestAnswer, timeOut.Token).ConfigureAwait(false);
+            await answer.Content.LoadIntoBufferAsync(LongestAnswer, timeOut.Token).ConfigureAwait(false);
             DownloadedBytes = await answer.Content.ReadAsByteArrayAsync(timeOut.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
