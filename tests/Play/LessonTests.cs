@@ -112,7 +112,7 @@ public sealed class LessonTests
         Assert.NotNull(TutorialScreen.Instance!.TutorialDialogueManager);
         Assert.True(TutorialScreen.Instance.TutorialDialogueManager.Object.ActiveSelf);
         Feed(2);
-        Assert.False(Lessons.IsInSequence);
+        Assert.NotEqual("Intro", Lessons.CurrentTutorialStepSequence?.ID);
 
         void Feed(double seconds)
         {

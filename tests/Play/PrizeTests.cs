@@ -49,7 +49,7 @@ public sealed class PrizeTests : IDisposable
         var crown = GeneratorsScreen.Instance!.PrestigeInfoUI.PrestigeButton;
         crown.Button.Press();
         m_game.Step(0.6);
-        Assert.True(m_game.Screen.Shows("every 1,000 levels of your friends, and with trophies from 90 on"));
+        Assert.True(m_game.Screen.Shows("every 1,000 new levels of your friends, and with new trophies from 90 on"));
         Assert.Equal((false, ButtonState.Standard), (m_game.Screen.Shows("READY"), crown.ButtonState));
 
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 90;

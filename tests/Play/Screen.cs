@@ -84,8 +84,8 @@ internal sealed partial class Screen(Stage stage)
         return Math.Abs(place.X) < Canvas.Width / 2 && Math.Abs(place.Y) < Canvas.Height / 2;
     }
 
-    /// <summary>A text that no file of strings has shows its key behind a "#". Colours in markup stand behind a "=".</summary>
-    [GeneratedRegex(@"(?<!=)#\p{L}\w+")]
+    /// <summary>A text that no file of strings has shows its key behind a "#". Colours in markup stand behind other signs.</summary>
+    [GeneratedRegex(@"(?<![=<])#\p{L}\w+")]
     private static partial Regex MissingText();
 
     private static string? FaultOf(GameText label)
