@@ -55,8 +55,11 @@ public sealed class DefaultSaveTests : IDisposable
 
         Assert.Equal("Dear Mia", File.ReadAllText(victim));
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
-        Assert.All(Directory.GetFiles(folder).Where(static file => !file.Contains("shared", StringComparison.Ordinal)), static file =>
-            Assert.Equal((file, UnixFileMode.UserRead | UnixFileMode.UserWrite), (file, File.GetUnixFileMode(file))));
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            if (!file.Contains("shared", StringComparison.Ordinal))
+                Assert.Equal((file, UnixFileMode.UserRead | UnixFileMode.UserWrite), (file, File.GetUnixFileMode(file)));
+        }
     }
 
     [Fact]

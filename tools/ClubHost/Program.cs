@@ -1,5 +1,4 @@
 using CrumbClub.ClubHost;
-using Microsoft.AspNetCore.Builder;
 
 WebApplication host;
 try

@@ -1,8 +1,6 @@
-using System.Collections;
 using CrumbClub.Core;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.SaveStore;
 using CrumbClub.Services;
 
 namespace CrumbClub.Game.Shell;

@@ -1,4 +1,3 @@
-using CrumbClub.Core;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Shell;
 using CrumbClub.Online;
