@@ -1,4 +1,3 @@
-using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 using CrumbClub.SaveStore;
