@@ -47,7 +47,8 @@ internal abstract class ProductSection : ShopSection
 
     private static void AddBadge(SceneObject tile, string text)
     {
-        var badge = Kit.Piece(tile, 54, -22, 220, 50, "badge_pill").Object;
-        Kit.Label(badge, 12, 0, 196, 44, TextLook.White(28, Colour.FromRgb(0xB12132)), text);
+        var badge = Kit.Piece(tile, 9, -22, 310, 50, "badge_pill").Object;
+        Kit.Label(badge, 0, 0, 310, 44, TextLook.White(28, Colour.FromRgb(0xB12132)), text);
+        Kit.Hug<HorizontalLayoutGroup>(badge, new Padding(14, 14, 0, 6), narrowest: 220);
     }
 }
