@@ -16,14 +16,16 @@ internal static class NeedMoreWays
         if (type == CurrencyType.Premium && IsShopOpen && Store.GachaManager.IsFreeGacha())
             ways.Add(new("MoreCurrencyFree", "capsule_gold", IsFree: true, static () => SceneStateManager.Instance!.Load(SceneName.GachaOdds)));
         if (type == CurrencyType.Soft && IsShopOpen && Store.StoreBoostsManager.IsFreeConversion())
-            ways.Add(new("MoreCurrencyFreeConversion", "currency_Soft", IsFree: true, () => StoreScreen.Instance!.StorePopup.GoTo(type)));
+            ways.Add(new("MoreCurrencyFreeConversion", $"currency_{Wallet.CheckSoftModeType(type)}", IsFree: true, GoToShop));
         if (IsShopOpen && IsSold(type))
-            ways.Add(new("MoreCurrencyStore", "tab_icon_store", IsFree: false, () => StoreScreen.Instance!.StorePopup.GoTo(type)));
+            ways.Add(new("MoreCurrencyStore", "tab_icon_store", IsFree: false, GoToShop));
         if (type is CurrencyType.Premium or CurrencyType.AdTicket or CurrencyType.DailySpinTicket && HasParty)
             ways.Add(new("MoreCurrencyEvents", "icon_event", IsFree: false, static () => GoToEvents(LimitedTimeEventsOverviewPopup.PartyTab)));
         if (type == CurrencyType.Prestige && ModeManager.Current == ModeType.MainMode && FeatureUnlockManager.IsFeatureUnlocked(FeatureID.DailyDonuts))
             ways.Add(new("MoreCurrencyDerby", "icon_donut", IsFree: false, static () => GoToEvents(LimitedTimeEventsOverviewPopup.DonutsTab)));
         return ways;
+
+        void GoToShop() => StoreScreen.Instance!.StorePopup.GoTo(type);
     }
 
     private static bool HasParty => LimitedTimeEventsManager.Instance?.CurrentEvent is not null
