@@ -37,7 +37,7 @@ internal static class GeneratorRows
         var trick = Kit.Area(body, 576, 20, 120, 120, "Trick");
         row.BuffIconImage = Kit.Icon(trick, 60, 42, 74, "icon_donut");
         row.BuffUnlockLevelText = Kit.CentredLine(trick, 60, 108, 116, TextLook.Reading(27).Soft);
-        row.BuffUnlockLevelText.MinSize = 22;
+        row.BuffUnlockLevelText.MinSize = 20;
         return row;
     }
 
