@@ -84,6 +84,7 @@ public sealed class PartyTests
         game.Click("Collect");
         game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults), "results");
         game.Step(1);
+        Assert.False(game.Screen.Shows(LocalizationUtil.GetLocalization("StickerInfoDesc")), "A party that is over invites more cats.");
         game.Click("Claim");
         game.Step(1);
         Assert.True(Record.HasClaimedEventRewards);

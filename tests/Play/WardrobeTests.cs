@@ -1,6 +1,7 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Play;
@@ -65,6 +66,16 @@ public sealed class WardrobeTests
         game.Restart();
         var friend = ClickerEngine.Instance.BaseIdleGenerators[1];
         Assert.Equal("outfit_berry", FanInventoryManager.Instance!.GetEquippedItem(friend.ID)!.ID);
+
+        // Only whoever wears an outfit comes along to the tower.
+        game.Show(SceneName.Map);
+        var tower = game.Stage.Find<MapScreen>()!.TowerScreen;
+        tower.OpenScreen();
+        game.Step(1);
+        game.Picture("tower-friend");
+        var guests = new List<CatVisualSetupUI>();
+        tower.GetPopupParent().GetAllInChildren(guests);
+        Assert.Contains(guests, guest => guest.GetStyle == guest.GetIdleCatStyle(friend));
 
         void Press(string name, string picture, double seconds = 0.6)
         {
