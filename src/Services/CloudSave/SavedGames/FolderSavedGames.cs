@@ -144,12 +144,15 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
         }
     }
 
-    /// <summary>Keeps a saved game under a name that nobody uses. It may be there already, when the upload after it failed.</summary>
+    /// <summary>
+    /// Keeps a saved game under a name that nobody uses. It may be there already, when the upload after it failed. Earlier
+    /// versions of the game would put one without a number back in place.
+    /// </summary>
     private void PutBeside(string name, byte[] old)
     {
         for (var number = 1; ; number++)
         {
-            var place = PathOf(name + c_unmerged + (number > 1 ? $" {number}" : ""), c_data);
+            var place = PathOf($"{name}{c_unmerged} {number}", c_data);
             if (!File.Exists(place))
                 Write(place, old);
             else if (!File.ReadAllBytes(place).AsSpan().SequenceEqual(old))
