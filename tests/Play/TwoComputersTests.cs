@@ -31,7 +31,7 @@ public sealed class TwoComputersTests
         look.ID = "BaseCat";
         ProfileManager.Instance!.PlayerProfile.ClickerProfileCatStyle.PopulateData(look);
         SaveTo(folder);
-        TakeTheOther(laptop, "two-cats");
+        TakeTheOther(laptop, "two-cats", isSameCat: false);
         laptop.Click(System.Numerics.Vector2.Zero);
         laptop.Leave();
 
@@ -44,7 +44,7 @@ public sealed class TwoComputersTests
         desk.Step(8);
         Assert.Equal(0, Gifts);
         Assert.True(desk.Screen.Shows("Played last"));
-        TakeTheOther(desk, "later-game");
+        TakeTheOther(desk, "later-game", isSameCat: true);
         desk.Step(8);
         Assert.Equal(0, Gifts);
         desk.Click(System.Numerics.Vector2.Zero);
@@ -57,12 +57,15 @@ public sealed class TwoComputersTests
         GameCloudSaveManager.Instance.SaveToCloudFolder();
     }
 
-    private static void TakeTheOther(PlayedGame game, string picture)
+    private static void TakeTheOther(PlayedGame game, string picture, bool isSameCat)
     {
         game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
         game.Step(1);
         game.Picture(picture);
         Assert.Empty(game.Screen.MisfitTexts());
+        var games = new List<SaveConflictUI>();
+        game.Stage.FindAll(games);
+        Assert.Equal(isSameCat ? 1 : 2, games.DistinctBy(static saved => saved.Cat.GetStyle!.PrimaryColour).Count());
         game.Click("ConflictKeep");
         game.Step(1);
         game.Picture(picture + "-confirm");
