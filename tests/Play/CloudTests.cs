@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
@@ -163,13 +164,20 @@ public sealed class CloudTests
         using var game = new PlayedGame();
         game.ChooseCat();
         LetAnotherPlayOn(game);
+        var theirs = File.ReadAllText(SavedGame);
+        File.Delete(SavedGame);
+        game.Restart(secondsLater: 86400);
+        game.Click(Vector2.Zero);
+        // Their copy took a day.
+        File.WriteAllText(SavedGame, theirs);
+        GameCloudSaveManager.Instance.SaveToCloudFolder();
         for (var day = 1; day <= 3; day++)
         {
-            game.Restart(secondsLater: 86400);
             game.StepUntil(() => game.Screen.Find("ConflictKeep") is not null, "question");
             game.Step(1);
             game.Picture("conflict-next-day");
-            Assert.Equal(2, game.Screen.Labels.Count(static label => label.Text.Contains("1 May, 2026", StringComparison.Ordinal)));
+            Assert.True(game.Screen.Shows("1 May, 2026") && game.Screen.Shows("2 May, 2026"));
+            game.Restart(secondsLater: 86400);
         }
     }
 

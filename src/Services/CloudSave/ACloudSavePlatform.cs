@@ -32,6 +32,8 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         }
     }
 
+    public DateTime? LastPress { get; private set; }
+
     /// <summary>Set when the game quits; no further upload starts.</summary>
     public bool Destroyed { get; protected set; }
 
@@ -55,7 +57,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     public virtual void GoOnWith(ICloudSaveIdentifier copy)
     {
         StoreLocalReference(copy);
-        HasNews = false;
+        (HasNews, LastPress) = (false, null);
     }
 
     public virtual void MoveToChosenFolder()
@@ -147,7 +149,13 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     /// A press counts when it ends, too: many buttons act only then. The game knows no keys by which players go to another
     /// window, so those don't count.
     /// </summary>
-    private void NotePress(WindowEvent notice) => HasNews |= notice
-        is { Kind: WindowEventKind.PointerDown or WindowEventKind.PointerUp }
-        or { Kind: WindowEventKind.KeyDown or WindowEventKind.KeyUp, Key: not Key.Unknown };
+    private void NotePress(WindowEvent notice)
+    {
+        if (notice is not ({ Kind: WindowEventKind.PointerDown or WindowEventKind.PointerUp }
+            or { Kind: WindowEventKind.KeyDown or WindowEventKind.KeyUp, Key: not Key.Unknown }))
+            return;
+        HasNews = true;
+        if (!IsResolvingConflict)
+            LastPress = Stage.Clock.UtcNow;
+    }
 }

@@ -21,6 +21,9 @@ public interface ICloudSavePlatform
     /// <summary>The player has pressed something since the last copy, or that copy hasn't reached the cloud.</summary>
     bool HasNews { get; }
 
+    /// <summary>When the player last pressed something in this game, other than to answer a question; null if not since it was opened.</summary>
+    DateTime? LastPress { get; }
+
     void Initialise();
 
     /// <summary>Starts to look for a saved game that differs from ours.</summary>

@@ -16,7 +16,7 @@ public sealed partial class GameCloudSaveManager
         private set
         {
             field = value;
-            ProfileManager.Instance?.KeepLastPlayed(isChoosing: value is not null);
+            ProfileManager.Instance?.KeepLastPlayed(isChoosing: value is not null, CloudSaveManager.Platform.LastPress);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
 
     public Wallet Wallet { get; private set; } = null!;
 
-    /// <summary>When the game was played last before this start; null for a new one.</summary>
+    /// <summary>When the game was played last before this start, or before the player was asked whether to keep it; null for a new one.</summary>
     public DateTime? LastPlayed { get; private set; }
 
     /// <summary>While set nothing is written, and the wallet works on a copy.</summary>
@@ -69,8 +69,11 @@ public sealed class ProfileManager : SingletonInstance<ProfileManager>
     }
 
     /// <summary>Keeps the last day of play unchanged while the player still has to choose between two saved games.</summary>
-    internal void KeepLastPlayed(bool isChoosing)
+    /// <param name="isChoosing">The player is being asked.</param>
+    /// <param name="lastPress">When the game was played last since this start.</param>
+    internal void KeepLastPlayed(bool isChoosing, DateTime? lastPress)
     {
+        LastPlayed = lastPress ?? LastPlayed;
         if (isChoosing)
             m_store.SetDouble(c_lastPlayed, LastPlayed is { } time ? UtilTime.ConvertToEpochSeconds(time) : 0);
         else

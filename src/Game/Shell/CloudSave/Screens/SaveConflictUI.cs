@@ -24,7 +24,7 @@ public sealed class SaveConflictUI : Component
     /// <summary>What is known of the saved game that it stands for.</summary>
     public GameCloudSaveIdentifier Save => (GameCloudSaveIdentifier)Profiles.Own.CloudIdentifier!;
 
-    /// <summary>When the game was last played. For the local one that is before this start, since nothing has been played since.</summary>
+    /// <summary>When the game was last played. To open it and be asked is no play, so for the local one that may be before this start.</summary>
     public string LastPlayed => ConflictSaveType == ConflictSaveType.Cloud
         ? Save.GetFormattedTimeStamp()
         : ProfileManager.Instance?.LastPlayed is { } time
