@@ -12,7 +12,7 @@ public sealed class NameTests
     /// <summary>What a friend calls itself, and what stands in its row.</summary>
     private static readonly (string Name, string Shown)[] s_friends =
     [
-        ("سلمى", "سلمى"), ("Иван", "Иван"), ("さくら", "さくら"), ("Mia😺", "Mia"),
+        ("سلمى", "سلمى"), ("Иван", "Иван"), ("さくらさくらさくらさくらさくら桜", "さくらさくらさくらさくらさくら桜"), ("Mia😺", "Mia"),
         ("😺😺😺", "Club number 8004"), ("\u3164\u3164\u3164", "Club number 8005"), ("\u2800\u2800\u2800", "Club number 8006"), ("한국어", "Club number 8007")
     ];
 
@@ -38,6 +38,11 @@ public sealed class NameTests
         game.Speak("arabic");
         game.Step(1);
         Assert.InRange(EndOfQuestion(), 0, 0.1f);
+
+        game.Show(SceneName.PhotoShoot);
+        game.Click("PhotoFriends");
+        game.Step(1);
+        Assert.Empty(game.Screen.MisfitTexts());
 
         // How far right the question mark stands in the header, as a share of its width.
         float EndOfQuestion()

@@ -34,6 +34,8 @@ internal sealed class PhotoChoice : ScrollGridObject
         choice.m_strip = Kit.Area(look, 7, Size - 55, Size - 14, 48, "Strip").Add<Image>();
         (choice.m_strip.Colour, choice.m_strip.IsRaycastTarget) = (KitColours.Dusk with { A = 0.82f }, false);
         choice.m_name = Kit.Label(choice.m_strip.Object, 6, 0, Size - 26, 46, new TextLook(30, Colour.White));
+        // Names in wide letters can be longer than the picture.
+        choice.m_name.HorizontalOverflow = HorizontalWrapMode.Ellipsis;
         choice.m_mark = Kit.Icon(look, Size - 14, 14, 64, "mark_chosen").Object;
         return choice;
     }

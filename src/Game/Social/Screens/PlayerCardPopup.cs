@@ -111,9 +111,9 @@ internal sealed class PlayerCardPopup : NestedPopup
         m_cat.Get<ClipPlayer>()!.Play(CatClips.Blink, layer: 1);
         m_looks = Kit.RoundButton(panel, 806, 640, 108, "icon_cat");
         Kit.Explain(m_looks, "MyCat");
-        m_name = Kit.PictureButton(panel, 210, 672, 500, 80, "Name");
-        var plate = Kit.Piece(m_name.ScaleParent!, 0, 0, 500, 80, "name_plate").Object;
-        m_nameText = Kit.Label(plate, 0, 0, 500, 74, TextLook.Bold(48) with { Colour = Colour.Html("#8A2F5B") });
+        m_name = Kit.PictureButton(panel, 160, 672, 600, 80, "Name");
+        var plate = Kit.Piece(m_name.ScaleParent!, 0, 0, 600, 80, "name_plate").Object;
+        m_nameText = Kit.Label(plate, 0, 0, 600, 74, TextLook.Bold(48) with { Colour = Colour.Html("#8A2F5B") });
         Kit.Hug<HorizontalLayoutGroup>(plate, new Padding(44, 44, 4, 8), narrowest: 260);
 
         m_trophies = AddFact(panel, 40, 404, "FriendDistrictLabel");
