@@ -193,6 +193,11 @@ public sealed class CloudTests
         Save("Copy kept here");
         Save("Saved to your cloud folder");
 
+        // Nobody can write where a folder of that name lies.
+        var obstacle = Directory.CreateDirectory(SavedGame + ".tmp");
+        Save("takes no copy");
+        obstacle.Delete();
+
         Directory.Move(Cloud, Cloud + " elsewhere");
         answers.Enqueue(Cloud + " elsewhere");
         Save("Cloud folder not found");
