@@ -1,5 +1,7 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using CrumbClub.Core;
+using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
@@ -179,6 +181,36 @@ public sealed class ClubTests
         finally
         {
             AlertView.CreatePlatform = usual;
+        }
+    }
+
+    /// <summary>The cats are restored before the club has told its prices.</summary>
+    [Fact]
+    public void ChangedPricesAndSalesReachASavedGame()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.Become(PlayerState.Month);
+        Assert.True(AreTicketsSold());
+
+        var costs = Regex.Replace(DefinitionJson.Write<object>(App.DefinitionManager.GetCostDatabase()), "(?<=\"m_currencyValue\":)[^}]+", "3");
+        club.Answers["/app_config/get"] = $$$"""
+            {"resources": [
+                {"resource_name": "Costs", "resource_version": "1", "key_values": {"data": {{{JsonSerializer.Serialize(costs)}}}}},
+                {"resource_name": "SplitTest", "resource_version": "1", "key_values": {"data": "{\"FeatureAdSkipTickets\": false}"}}]}
+            """;
+        game.Restart();
+        Assert.Equal(3, ClickerEngine.Instance!.BaseIdleGenerators[0].NextLevelCapCost()!.CurrencyValue);
+        Assert.Equal(3, LimitedTimeEventsManager.Instance!.LimitedTimeEventBoostManager.LevelUpCost!.CurrencyValue);
+        Assert.False(AreTicketsSold());
+
+        bool AreTicketsSold()
+        {
+            SceneStateManager.Instance!.CloseAllScreens();
+            game.Step(1);
+            NeedMoreCurrencyScreen.Show(CurrencyType.AdTicket, 5);
+            game.Step(1);
+            return game.Screen.Shows("The shop has");
         }
     }
 

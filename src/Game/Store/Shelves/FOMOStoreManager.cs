@@ -8,7 +8,7 @@ namespace CrumbClub.Game.Store;
 
 /// <summary>A shelf with three pieces of clothing that are exchanged every few hours.</summary>
 /// <param name="costID">Prefix of the ids of its prices; the number of the slot follows.</param>
-/// <param name="leastStars">Stars of the piece on the first place, or one less than it has; each further place has one more.</param>
+/// <param name="leastStars">The fewest stars that the piece on the first place can have; each further place begins one higher.</param>
 /// <param name="period">How long the pieces stay; null for the rest of the day.</param>
 /// <param name="listItems">Lists what may lie on it.</param>
 public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? period, Action<List<ItemDefinition>> listItems)
