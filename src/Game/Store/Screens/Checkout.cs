@@ -17,7 +17,7 @@ public static class Checkout
     public static bool Buy(IAPDefinition pack, int price, string picture, IAPOffer? offer = null)
     {
         var store = StoreManager.Instance!;
-        var item = offer is null ? null : store.OfferManager.GetItem(offer);
+        var (item, outfit) = offer is null ? default : (store.OfferManager.GetItem(offer), store.OfferManager.GetOutfit(offer));
         var state = store.IAPManager.Purchase(pack, price, () =>
         {
             if (offer is not null)
@@ -26,7 +26,7 @@ public static class Checkout
                 ClubCard.Extend();
         });
         if (state == PurchaseState.Success)
-            StoreScreen.Instance?.BuyThanks.Open(pack, picture, item?.ItemID);
+            StoreScreen.Instance?.BuyThanks.Open(pack, picture, item?.ItemID, outfit);
         else if (state == PurchaseState.Failed)
             StoreScreen.Instance?.BuyFailed.Open(price, picture);
         return state == PurchaseState.Success;

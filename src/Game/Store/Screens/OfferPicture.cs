@@ -55,22 +55,19 @@ internal static class OfferPicture
     {
         Kit.Picture(scene, -30, height - 126, width + 60, 230, "ui/picnic_blanket").PreservesAspect = false;
         Seat(scene, 226, height - 40, 390, movement: CatClips.Dancing);
-        var guest = Seat(scene, 640, height - 36, 320, friend: 0);
-        if (outfit is not null)
-            guest.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
+        ShopParts.ShowGuest(ScreenCats.Seat(scene, 640, height - 36, 320 * ScreenCats.WidthOfHeight, CatClips.Joy), outfit);
         Kit.Icon(scene, 440, height - 66, 170, "gift_basket");
         Kit.Picture(scene, 16, height - 122, 120, 120, "foods/donut_icon");
         Kit.Picture(scene, 716, height - 126, 120, 120, "foods/croissant_icon");
     }
 
     /// <summary>Adds the player's cat, or the hired cat of that index.</summary>
-    private static CatVisualSetupUI Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
+    private static void Seat(SceneObject scene, float x, float feet, float height, int? friend = null, string movement = CatClips.Joy)
     {
         var cat = ScreenCats.Seat(scene, x, feet, height * ScreenCats.WidthOfHeight, movement);
         if (friend is { } index)
             cat.ShowFriend(index);
         else
             cat.ShowDressed(null);
-        return cat;
     }
 }

@@ -12,7 +12,7 @@ internal sealed class BuyThanksPopup : NestedPopup
 {
     private Celebration m_celebration = null!;
     private CatVisualSetupUI m_ownCat = null!;
-    private CatVisualSetupUI m_newFriend = null!;
+    private CatVisualSetupUI m_friend = null!;
     private SceneObject m_shopkeeper = null!;
     private SceneObject m_goods = null!;
     private ItemPicture m_item = null!;
@@ -27,11 +27,11 @@ internal sealed class BuyThanksPopup : NestedPopup
         return popup;
     }
 
-    public void Open(IAPDefinition pack, string picture, string? itemID)
+    public void Open(IAPDefinition pack, string picture, string? itemID, ItemFanDefinition? outfit)
     {
         m_pack = pack;
         // An exception in a sequence ends only the sequence, not the code that called this.
-        StartSequence(Celebrate(picture, itemID));
+        StartSequence(Celebrate(picture, itemID, outfit));
     }
 
     public override bool BackButtonPressed()
@@ -56,12 +56,12 @@ internal sealed class BuyThanksPopup : NestedPopup
         IAPManager.Claim(m_pack);
     }
 
-    private IEnumerator Celebrate(string picture, string? itemID)
+    private IEnumerator Celebrate(string picture, string? itemID, ItemFanDefinition? outfit)
     {
         var isShown = false;
         try
         {
-            Fill(picture, itemID);
+            Fill(picture, itemID, outfit);
             OpenScreen();
             isShown = true;
             AudioManager.PlaySting(Stings.Prize);
@@ -74,17 +74,20 @@ internal sealed class BuyThanksPopup : NestedPopup
         }
     }
 
-    private void Fill(string picture, string? itemID)
+    private void Fill(string picture, string? itemID, ItemFanDefinition? outfit)
     {
         var reward = App.DefinitionManager.GetRewardByID(m_pack.RewardId)!;
         m_ownCat.ShowDressed(null);
-        m_shopkeeper.SetActive(!reward.IsFanReward);
-        m_newFriend.Object.SetActive(reward.IsFanReward);
+        var hasFriend = reward.IsFanReward || outfit is not null;
+        m_shopkeeper.SetActive(!hasFriend);
+        m_friend.Object.SetActive(hasFriend);
         if (reward.IsFanReward)
-            ShopParts.ShowFriend(m_newFriend, reward);
+            ShopParts.ShowFriend(m_friend, reward);
+        else if (outfit is not null)
+            ShopParts.ShowGuest(m_friend, outfit);
         m_item.Object.SetActive(itemID is not null);
         m_item.Show(itemID);
-        m_goods.SetActive(itemID is null && !reward.IsFanReward);
+        m_goods.SetActive(itemID is null && !hasFriend);
         PopupGoods.Show(m_goods, picture, 440);
         m_celebration.Name.Text = ShopParts.GoodsInOneLine(ShopParts.Goods(reward, OfferTexts.MultiplierOf(m_pack)), "   ");
         LocalizationUtil.SetText(m_celebration.Sentence, "IAP_Thanks");
@@ -93,7 +96,7 @@ internal sealed class BuyThanksPopup : NestedPopup
     private void Build(SceneObject subject)
     {
         m_ownCat = ScreenCats.Seat(subject, 210, 620, 500 * ScreenCats.WidthOfHeight, CatClips.Joy);
-        m_newFriend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Joy);
+        m_friend = ScreenCats.Seat(subject, 600, 620, 540 * ScreenCats.WidthOfHeight, CatClips.Joy);
         m_shopkeeper = Shopkeeper.Seat(subject, 736, 620, 400).Object;
         m_goods = Kit.Area(subject, 260, 236, 440, 440, "Goods");
         m_celebration.Name.Rect.PlaceFromTop(60, 1150, 960, 130);

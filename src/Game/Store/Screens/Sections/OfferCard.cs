@@ -57,7 +57,7 @@ internal sealed class OfferCard : Component
         m_offer = offer;
         LocalizationUtil.SetText(m_name, OfferTexts.NameOf(offer));
         m_ownCat.ShowDressed(null);
-        m_friend.ShowFriend(0);
+        ShopParts.ShowGuest(m_friend, StoreManager.Instance!.OfferManager.GetOutfit(offer));
         var goods = OfferTexts.GoodsOf(offer);
         for (var i = 0; i < m_goods.Count; i++)
         {
