@@ -94,12 +94,12 @@ public sealed class TutorialButtonHighlighter : Component
         m_hand.PointAt(middle, size);
     }
 
-    /// <summary>Narrower beside the window's edge, which would cut the ring off. The tabs at its lower end fill their room.</summary>
+    /// <summary>Smaller beside the window's edges, which would cut the ring off.</summary>
     private static (Vector2 Middle, Vector2 Size) FitIntoWindow(Vector2 middle, Vector2 size)
     {
-        const float Widest = Canvas.Width / 2 - c_ring;
-        var (left, right) = (Math.Max(middle.X - size.X / 2, -Widest), Math.Min(middle.X + size.X / 2, Widest));
-        return (middle with { X = (left + right) / 2 }, size with { X = right - left });
+        var corner = new Vector2(Canvas.Width, Canvas.Height) / 2 - new Vector2(c_ring);
+        var (low, high) = (Vector2.Max(middle - size / 2, -corner), Vector2.Min(middle + size / 2, corner));
+        return ((low + high) / 2, high - low);
     }
 
     /// <summary>Where a button is seen, from the middle of the screen.</summary>
