@@ -57,7 +57,7 @@ public sealed class LessonTests
         foreach (var id in TutorialSequenceManager.TutorialStepDatabase.TutorialStepSequences
             .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro).Select(static lesson => lesson.ID))
         {
-            var tickets = PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value;
+            var (tickets, gems) = (PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
             Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(id)!);
             pupil.Follow(static () => TutorialManager.ForcedInput || !Lessons.IsInSequence);
             if (Lessons.IsInSequence && id is "Wheel" or "Donuts" or "DailyEvent")
@@ -73,6 +73,7 @@ public sealed class LessonTests
             }
 
             pupil.Follow();
+            Assert.True(PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value >= gems, $"The player pays for what {id} buys.");
             Assert.False(IsAListHeld(game), $"After {id} a list can't be moved.");
             Assert.False(Lessons.HasGivenUp, $"{id} was given up. On the screen: {game.Screen}");
             Assert.False(ProfileManager.Instance!.BlockSave);
