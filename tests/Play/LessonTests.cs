@@ -132,7 +132,7 @@ public sealed class LessonTests
         game.ChooseCat();
         var bites = 0;
         App.GameEventManager.OnPlayerClicked += _ => bites++;
-        foreach (var lesson in (ReadOnlySpan<string>)["Intro", "FirstCoins", "FirstLevelUp"])
+        foreach (var lesson in (ReadOnlySpan<string>)["Intro", "FirstCoins", "FirstLevelUp", "FirstFriend", "LevelToTen"])
         {
             PressSpaceUntil(() => Lessons.CurrentTutorialStepSequence?.ID == lesson);
             PressSpaceUntil(static () => !Lessons.IsInSequence);
