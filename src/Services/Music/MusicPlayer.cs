@@ -101,7 +101,7 @@ public sealed class MusicPlayer(string folder, int seed) : ISoundSource
         catch (Exception fault)
         {
             // Nothing awaits this task, so its faults are logged here. The game goes on without music.
-            Log.Error(LogID.AUDIO, "The music can't be read: {0}", fault);
+            Log.Error(LogID.AUDIO, "There is no music, since band.json can't be read: {0}", fault);
         }
     }
 
