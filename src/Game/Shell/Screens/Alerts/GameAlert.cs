@@ -27,8 +27,9 @@ public sealed class GameAlert : IAlertViewPlatform
             m_system.Show(title, message, button0, button1, button2, displayAlways);
             return;
         }
-        m_popup = AlertPopup.Create(title, message, button0, button1, button2);
-        m_popup.StaysUntilAnswered = displayAlways;
+        m_popup = displayAlways
+            ? AlertPopup.CreateForUpdate(title, message, button0)
+            : AlertPopup.Create(title, message, button0, button1, button2);
         m_popup.Answered += button => m_respond?.Invoke(button);
         m_popup.OpenScreen();
     }
