@@ -30,6 +30,8 @@ public sealed class WorldProgressionDatabase : NamedDatabase<WorldProgressionDef
         && double.IsInteger(definition.NodesPerProgressionIndex)
         && definition.SubNodeMaxValueBase is >= 1 and <= c_mostAtStart
         && definition.SubNodeMaxValueGrowthRate is >= 1 and <= c_mostGrowth
+        // A run of donuts is cut into pieces that grow.
+        && (definition.SubNodeMaxValueGrowthRate > 1 || definition.ModeType != ModeType.DailyDonut)
         && definition.CurrencyBase is >= 1 and <= c_mostAtStart
         && definition.CurrencyGrowthRate is >= 1 and <= c_mostGrowth;
 }
