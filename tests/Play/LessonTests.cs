@@ -103,7 +103,7 @@ public sealed class LessonTests
         foreach (var next in (ReadOnlySpan<string>)["lesson_Intro_2", "lesson_Intro_3"])
         {
             game.Step(0.4);
-            game.Click(Vector2.Zero);
+            game.Click("lesson_next");
             game.Step(0.1);
             Assert.Equal(next, words[^1]);
             Feed(2.5);
