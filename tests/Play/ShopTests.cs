@@ -90,6 +90,29 @@ public sealed class ShopTests
         game.Click("NoThanks");
     }
 
+    [Fact]
+    public void NobodyIsToldToWaitForWhatWillBeGone()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileTracking.OV_PlayTimeSeconds = 3600;
+        DefaultSave.Instance.SetInt("store:coupons", 0);
+        game.Step(70, frame: 0.1);
+        Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed, "An offer opens that can't be paid before it ends.");
+        game.Click("Offer1");
+        game.Step(1);
+        game.Click("BuyNow");
+        game.Step(1);
+        game.Picture("shop-too-late");
+        Assert.True(game.Screen.Shows("Oh well"));
+        game.Click("IAP_FailedButton");
+        game.Step(1);
+        game.Click("NoThanks");
+        Checkout.Ask(StoreManager.Instance!.Catalogue.Find("gems_3")!, "pack_gems_3");
+        game.Step(1);
+        Assert.True(game.Screen.Shows("I can wait"));
+    }
+
     /// <summary>The question comes up under the pointer, where its answer is.</summary>
     [Theory]
     [InlineData("GemSection")]

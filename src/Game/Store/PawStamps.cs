@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Interface;
 using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
@@ -21,6 +22,15 @@ public sealed class PawStamps
     public static TimeSpan TimeToNext => ShopClock.UtcNow.Date.AddDays(1) - ShopClock.UtcNow;
 
     private static KeyValueSave Save => DefaultSave.Instance;
+
+    /// <summary>How many there can be just before a moment, if the player comes every day and spends none.</summary>
+    public static int CountBefore(DateTime end)
+    {
+        // Around midnight, the next day's stamp may already have been given.
+        var last = Save.GetDouble(c_day) is var day && ShopClock.HasGiven(day) ? day : ShopClock.Today;
+        var days = (UtilTime.ConvertToEpochSeconds(end.AddTicks(-1).Date) - last) / TimeSpan.SecondsPerDay;
+        return (int)Math.Min(Most, Count + Math.Max(0, days));
+    }
 
     /// <summary>Gives today's stamp, once. True when there was room for it.</summary>
     public bool Visit()

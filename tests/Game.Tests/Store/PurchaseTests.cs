@@ -135,6 +135,24 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    /// <summary>At noon, with today's stamp or already tomorrow's on the card.</summary>
+    [Theory]
+    [InlineData(1, 0, 12, 1)]
+    [InlineData(1, 0, 12.1, 2)]
+    [InlineData(1, 0, 24, 2)]
+    [InlineData(1, 1, 24, 1)]
+    [InlineData(1, 1, 48, 2)]
+    [InlineData(9, 0, 72, 10)]
+    [InlineData(0, 0, 1e6, 10)]
+    public void EachMidnightBeforeTheEndBringsOneMoreStamp(int stamps, int daysAhead, double hours, int expected)
+    {
+        using var kitchen = new Kitchen(m_folder);
+        Store.IAPManager.Visit();
+        GiveStamps(stamps);
+        DefaultSave.Instance.SetDouble("store:coupons:day", ShopClock.Today + daysAhead * 86400);
+        Assert.Equal(expected, PawStamps.CountBefore(ShopClock.UtcNow.AddHours(hours)));
+    }
+
     [Fact]
     public void TheClubCardPaysOnceADay()
     {

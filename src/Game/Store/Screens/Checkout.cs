@@ -10,7 +10,7 @@ public static class Checkout
         if (PawStamps.Count >= price)
             StoreScreen.Instance?.BuyConfirm.Open(pack, price, picture);
         else
-            StoreScreen.Instance?.BuyFailed.Open(price, picture);
+            StoreScreen.Instance?.BuyFailed.Open(price, picture, StoreSales.EndOf(pack));
     }
 
     /// <summary>Buys without another question; false when there are too few stamps.</summary>
@@ -28,7 +28,7 @@ public static class Checkout
         if (state == PurchaseState.Success)
             StoreScreen.Instance?.BuyThanks.Open(pack, picture, item?.ItemID, outfit);
         else if (state == PurchaseState.Failed)
-            StoreScreen.Instance?.BuyFailed.Open(price, picture);
+            StoreScreen.Instance?.BuyFailed.Open(price, picture, offer?.ExpiryTime ?? StoreSales.EndOf(pack));
         return state == PurchaseState.Success;
     }
 }

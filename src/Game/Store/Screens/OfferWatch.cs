@@ -5,7 +5,10 @@ using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Game.Store;
 
-/// <summary>Opens a waiting offer once the player knows the game, is in the main mode, and has nothing else open.</summary>
+/// <summary>
+/// Opens a waiting offer once the player knows the game, is in the main mode, and has nothing else open. One that can't be
+/// paid before it ends stays beside the table and in the shop.
+/// </summary>
 internal sealed class OfferWatch : Component
 {
     /// <summary>Seconds without input before an offer opens, so that no click meant for the food lands on a price.</summary>
@@ -32,13 +35,16 @@ internal sealed class OfferWatch : Component
     protected override void OnUpdate()
     {
         m_here += Stage.Time.Delta;
-        if (StoreManager.Instance?.OfferManager.OfferToShow is not { } offer)
+        if (StoreManager.Instance?.OfferManager is not { OfferToShow: { } offer } offers)
             return;
         m_calm = m_here > c_secondsToArrive && IsCalm && !ClickerInput.IsBiting(Stage.Input) ? m_calm + Stage.Time.Delta : 0;
         if (m_calm < c_calmSeconds)
             return;
         m_calm = 0;
-        OfferScreen.Open(offer, isAsked: false);
+        if (PawStamps.CountBefore(offer.ExpiryTime) >= offer.IAPDefinition.PriceTier)
+            OfferScreen.Open(offer, isAsked: false);
+        else
+            offers.OfferToShow = null;
     }
 
     private void OnAppResumed(bool resumedFromAd)
