@@ -23,8 +23,8 @@ public sealed class PrestigeUnlockSkillUI : Component
         body.SetActive(false);
         var row = body.Add<PrestigeUnlockSkillUI>();
         Kit.Icon(body, 84, 80, 136, "icon_prestige_medal");
-        Kit.Line(body, 172, 76, 510, TextLook.Bold(36), "UnlockPrestigeSkillHeader");
-        row.m_descriptionText = Kit.Line(body, 172, 118, 510, TextLook.Reading(29));
+        Kit.Line(body, 172, 58, 510, TextLook.Bold(36), "UnlockPrestigeSkillHeader");
+        row.m_descriptionText = Kit.Label(body, 172, 72, 510, 76, TextLook.Reading(29), alignment: Alignment.UpperLeft);
         row.UnlockButton = GeneratorRows.AddButton(body);
         row.UnlockButton.Object.Name = "Unlock";
         row.UnlockButton.SetText("Unlock");
