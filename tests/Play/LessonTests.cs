@@ -58,7 +58,10 @@ public sealed class LessonTests
             .Where(static lesson => lesson.CanBeTaught && lesson.FeatureTrigger != FeatureID.Intro).Select(static lesson => lesson.ID))
         {
             var (tickets, gems) = (PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket).Value, PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value);
-            Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(id)!);
+            var lesson = TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(id)!;
+            if (lesson.IsPatient)
+                pupil.Answer();
+            Lessons.StartStepSequence(lesson);
             pupil.Follow(static () => TutorialManager.ForcedInput || !Lessons.IsInSequence);
             if (Lessons.IsInSequence && id is "Wheel" or "Donuts" or "DailyEvent")
             {

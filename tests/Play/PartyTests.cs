@@ -15,6 +15,41 @@ public sealed class PartyTests
 {
     private static ClickerProfileEvents Record => ProfileManager.Instance!.PlayerProfile.ClickerProfileEvents;
 
+    /// <summary>The tab opens with a trophy, its first page with the plate after it.</summary>
+    [Fact]
+    public void WhoeverOpensTheEventsBeforeTheirFirstPageIsToldWhatComes()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        var pupil = new Pupil(game);
+        pupil.Follow();
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 22;
+        game.Restart();
+        game.Click("events");
+        game.Step(0.5);
+        foreach (var language in (ReadOnlySpan<string>)["arabic", "french", "german", "portuguese", "spanish", "english"])
+        {
+            game.Speak(language);
+            game.Step(0.2);
+            game.Picture($"events coming {language}");
+            Assert.Empty(game.Screen.MisfitTexts());
+        }
+
+        Assert.True(game.Screen.Shows("Finish plates: 1"), $"Nothing is said of the party. On the screen: {game.Screen}");
+        Assert.Null(game.Screen.Find("DailySpinButton"));
+
+        WorldProgressionManager.Instance!.ProgressSubNodeWithAllGenerators(1e30);
+        game.Step(2);
+        game.Picture("events open");
+        Assert.False(game.Screen.Shows("Finish plates: 1"));
+        Assert.True(LimitedTimeEventsOverviewPopup.Instance!.Tabs[LimitedTimeEventsOverviewPopup.PartyTab].Tab.IsOpen());
+        Assert.False(TutorialManager.IsInSequence, "The lesson takes away what the player has opened.");
+        game.Press(Key.Escape);
+        game.StepUntil(static () => TutorialManager.IsInSequence, "lesson");
+        Assert.Equal("SpecialEvents", Pupil.Lessons.CurrentTutorialStepSequence?.ID);
+        pupil.Follow();
+        Assert.False(Pupil.Lessons.HasGivenUp);
+    }
+
     [Fact]
     public void AGuestJoinsTakesPrizesAndFindsTheResultsAtTheNextStart()
     {

@@ -99,7 +99,8 @@ internal sealed class Pupil(PlayedGame game)
         var at = App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(feature)!;
         var world = WorldProgressionManager.Instance!;
         var progress = world.CurrentProgressionData;
-        var isWon = at.NodeProgression == 0;
+        // A trophy before the last plate has to be won, too: other features may open with it.
+        var isWon = at.NodeProgression == 0 || at.WorldProgression > progress.WorldProgression;
         var (district, plate) = isWon ? (at.WorldProgression - 1, progress.NodeMax) : (at.WorldProgression, at.NodeProgression - 1);
         if (progress.WorldProgression < district || (progress.WorldProgression == district && progress.Node < plate))
         {

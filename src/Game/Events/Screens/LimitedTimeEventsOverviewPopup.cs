@@ -23,6 +23,9 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
 
     public List<EventsTab> Tabs { get; } = [];
 
+    /// <summary>Shown while no tab is open to the player; none in a game that began later.</summary>
+    public SceneObject? ComingPage { get; set; }
+
     private static LimitedTimeEventsManager Events => LimitedTimeEventsManager.Instance!;
 
     public void Populate(LimitedTimeEvent? currentEvent, List<LimitedTimeEvent> nextEvents, DateTime now)
@@ -32,7 +35,8 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
         var tab = GetDefaultTab();
         m_overrideDefaultTab = -1;
         TabHandler.SetDefaultTab(tab);
-        if (IsOpen() && !Tabs[tab].Tab.IsOpen() && !Tabs.Exists(static entry => entry.Tab.IsOpen()))
+        ComingPage?.SetActive(tab < 0);
+        if (IsOpen() && !Tabs.Exists(static entry => entry.Tab.IsOpen()))
             OpenTab(tab);
     }
 
@@ -45,11 +49,11 @@ public sealed class LimitedTimeEventsOverviewPopup() : TabPopup(BottomBarButtonT
             TabHandler.OnTabPressed(Tabs[tabIndex].Tab);
     }
 
-    /// <summary>A tab that is still locked never opens; the first open one from the right takes its place.</summary>
+    /// <summary>A tab that is still locked never opens; the first open one from the right takes its place. -1 if there is none.</summary>
     internal int GetDefaultTab()
     {
         var wanted = FindMostToDo();
-        return IsOpenToPlayer(wanted) ? wanted : Math.Max(0, Tabs.FindLastIndex(static tab => tab.IsOpenToPlayer));
+        return IsOpenToPlayer(wanted) ? wanted : Tabs.FindLastIndex(static tab => tab.IsOpenToPlayer);
     }
 
     private bool IsOpenToPlayer(int tab) => tab >= 0 && tab < Tabs.Count && Tabs[tab].IsOpenToPlayer;

@@ -4,19 +4,16 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
 
-/// <summary>
-/// Builds the screen of the events. Each of its tabs has a scene above the sheet and a page on it. Tabs without a page
-/// stay dark.
-/// </summary>
+/// <summary>Builds the screen of the events. Each of its tabs has a scene above the sheet and a page on it.</summary>
 public sealed class LimitedTimeEventsScene : SceneBuilder
 {
     private const float c_sheetTop = 776;
 
-    private static readonly (string Text, FeatureID Feature, Action<SceneObject, SceneObject>? Build)[] s_tabs =
+    private static readonly (string Text, string Icon, FeatureID Feature, Action<SceneObject, SceneObject> Build)[] s_tabs =
     [
-        ("EventsTabDaily", FeatureID.DailyEvents, DailyPage.Build),
-        ("EventsTabDonuts", FeatureID.DailyDonuts, DonutsPage.Build),
-        ("EventsTabSpecial", FeatureID.SpecialEvents, PartyPage.Build),
+        ("EventsTabDaily", "icon_mission", FeatureID.DailyEvents, DailyPage.Build),
+        ("EventsTabDonuts", "icon_donut", FeatureID.DailyDonuts, DonutsPage.Build),
+        ("EventsTabSpecial", "icon_event", FeatureID.SpecialEvents, PartyPage.Build),
     ];
 
     protected override void Build(SceneObject root)
@@ -39,22 +36,19 @@ public sealed class LimitedTimeEventsScene : SceneBuilder
         (popup.Sheet, popup.TabHandler) = (sheet, bar);
         for (var i = 0; i < s_tabs.Length; i++)
         {
-            var (text, feature, build) = s_tabs[i];
+            var (text, icon, feature, build) = s_tabs[i];
             var page = Kit.Fill(sheet, text);
             var tab = Kit.Tab(bar, 28 + 190 * i, 702, 182, 90, text, page);
             Kit.Teach(tab, text);
             // Locked tabs are disabled before the page is first shown, and must stay so.
             tab.PreservesButtonState = true;
-            popup.Tabs.Add(new EventsTab(tab, feature, build is not null, Kit.Badges(tab), AddLock(tab)));
-            build?.Invoke(stages.Add(page), page);
+            tab.UINotificationHandler = Kit.Badges(tab.ScaleParent!, 174, 8, lockCentreX: 91, lockCentreY: -10);
+            popup.Tabs.Add(new EventsTab(tab, feature, text, icon, tab.UINotificationHandler));
+            build(stages.Add(page), page);
         }
-    }
 
-    private static SceneObject AddLock(UberTab tab)
-    {
-        var padlock = Kit.Icon(tab.ScaleParent!, 91, 42, 44, "icon_lock").Object;
-        padlock.SetActive(false);
-        return padlock;
+        if (!popup.Tabs.Exists(static tab => tab.IsOpenToPlayer))
+            popup.ComingPage = ComingPage.Create(stages, sheet, popup.Tabs).Object;
     }
 
     /// <summary>The counters and the menu, which everything else on this screen covers.</summary>

@@ -1,6 +1,5 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
-using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Events;
@@ -36,7 +35,7 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
         bus.OnMissionCompleted += OnMissionChanged;
         bus.OnMissionClaimed += OnMissionChanged;
         bus.OnDailyDonutAttemptConsumed += OnDailyDonutAttemptConsumed;
-        bus.OnProgressionMade += OnProgressionMade;
+        bus.OnFeatureLockUpdated += OnFeatureLockUpdated;
         bus.OnLimitedTimeEventStarted += OnLimitedTimeEventStarted;
         bus.OnCurrentLimitedTimeEventEnded += OnCurrentLimitedTimeEventEnded;
         RefreshUINotifications();
@@ -50,7 +49,7 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
         bus.OnMissionCompleted -= OnMissionChanged;
         bus.OnMissionClaimed -= OnMissionChanged;
         bus.OnDailyDonutAttemptConsumed -= OnDailyDonutAttemptConsumed;
-        bus.OnProgressionMade -= OnProgressionMade;
+        bus.OnFeatureLockUpdated -= OnFeatureLockUpdated;
         bus.OnLimitedTimeEventStarted -= OnLimitedTimeEventStarted;
         bus.OnCurrentLimitedTimeEventEnded -= OnCurrentLimitedTimeEventEnded;
     }
@@ -117,5 +116,11 @@ public sealed class LimitedTimeEventsScreen : ScreenBase
 
     private void OnDailyDonutAttemptConsumed(DailyDonutEvent run) => RefreshUINotifications();
 
-    private void OnProgressionMade(ProgressionData data) => RefreshUINotifications();
+    private void OnFeatureLockUpdated(FeatureID feature, FeatureState state)
+    {
+        if (LimitedTimeEventsOverviewPopup.IsOpen())
+            Populate(Events.CurrentEvent);
+        else
+            RefreshUINotifications();
+    }
 }

@@ -120,10 +120,10 @@ public static partial class Kit
     }
 
     /// <summary>Gives a control its badges, of which one is shown at a time, centred on a point of it.</summary>
-    /// <param name="lockCentreX">Middle of the wider lock badge, if it is another one.</param>
+    /// <param name="lockCentreX">Middle of the wider lock badge, if it is another one, like <paramref name="lockCentreY"/>.</param>
     /// <param name="wordEnd">Right end of the badge with a word, whose width depends on the word.</param>
     public static UINotificationHandler Badges(
-        SceneObject control, float centreX, float centreY, float? lockCentreX = null, float? wordEnd = null)
+        SceneObject control, float centreX, float centreY, float? lockCentreX = null, float? wordEnd = null, float? lockCentreY = null)
     {
         var badges = control.Add<UINotificationHandler>();
         Add(UINotificationType.Exlamation, Icon(control, centreX, centreY, c_badgeSize, "badge_alert").Object, null);
@@ -139,7 +139,7 @@ public static partial class Kit
             word, 0, 0, c_widestWord, 44, TextLook.White(26, Colour.FromRgb(0xB12132)), "New"));
         Hug<HorizontalLayoutGroup>(word, new Padding(14, 14, 0, 6), narrowest: 90);
 
-        var padlock = Piece(control, (lockCentreX ?? centreX) - 62, centreY - 29, 124, 58, "badge_unlock").Object;
+        var padlock = Piece(control, (lockCentreX ?? centreX) - 62, (lockCentreY ?? centreY) - 29, 124, 58, "badge_unlock").Object;
         Add(UINotificationType.Unlock, padlock, Label(
             padlock, 8, 2, 108, 50, TextLook.White(30, KitColours.OnBar)));
         return badges;

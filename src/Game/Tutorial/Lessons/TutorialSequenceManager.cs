@@ -71,7 +71,7 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
     {
         if (!IsTeaching || !sequence.HasMetContextualCondition)
             return;
-        if (IsInSequence || IsPlayerAsked || !IsItsTurn(sequence))
+        if (IsInSequence || IsPlayerAsked || !IsItsTurn(sequence) || (sequence.IsPatient && !IsQuiet))
             Enqueue(sequence);
         else
             Begin(sequence, LessonStart.AtOnce);

@@ -13,6 +13,9 @@ public class TutorialStepSequence
     /// <summary>A lesson that must come before, such as one in which the player is given what this one needs.</summary>
     public string? After { get; init; }
 
+    /// <summary>Begins only when nothing is open. Other lessons close what is, unless they had to wait for their turn.</summary>
+    public bool IsPatient { get; init; }
+
     public ContextualSequenceCondition? ContextualSequenceCondition { get; init; }
 
     public List<TutorialStepSequenceSection> SequenceSections { get; init; } = [];

@@ -301,6 +301,11 @@ public sealed class ShippedTablesTests
             ],
             pair => Assert.True(Moment(pair.First).CompareTo(Moment(pair.Then)) < 0, $"{pair}"));
 
+        FeatureID[] pages = [FeatureID.SpecialEvents, FeatureID.DailyDonuts, FeatureID.DailyEvents];
+        Assert.True(
+            features[FeatureID.LimitedTimeEvents].WorldProgression == pages.Min(page => features[page].WorldProgression),
+            "The tab of the events opens a trophy before its first page.");
+
         (double, double) Moment(FeatureID id) => (features[id].WorldProgression, features[id].NodeProgression);
     }
 

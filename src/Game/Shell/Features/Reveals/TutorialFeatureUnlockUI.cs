@@ -28,11 +28,12 @@ public abstract class TutorialFeatureUnlockUI : Component
     public bool IsCarrotingFeature => FeatureState == FeatureState.Carrotting;
 
     /// <summary>The trophies that open the feature, as a short number; null when the player has them and only plates are missing.</summary>
-    protected string? TeaserNumber =>
-        App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(FeatureID) is { } at
-        && at.WorldProgression > WorldProgressionManager.Trophies
-            ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
-            : null;
+    protected string? TeaserNumber => GetTeaserNumber(FeatureID);
+
+    /// <summary>What a lock says until its feature opens.</summary>
+    public static string GetLockText(FeatureID feature) => GetTeaserNumber(feature) is { } trophies
+        ? RichTextIconFormatter.FormatLockTrophyIcon(trophies)
+        : RichTextIconFormatter.FormatLockIcon();
 
     public void UpdateFeatureUnlockUI() => UpdateFeatureUnlockUI(null);
 
@@ -62,9 +63,7 @@ public abstract class TutorialFeatureUnlockUI : Component
                 badges?.HideNotificationType(UINotificationType.Unlock);
                 break;
             case FeatureState.Carrotting:
-                badges?.SetNotificationValue(UINotificationType.Unlock, TeaserNumber is { } trophies
-                    ? RichTextIconFormatter.FormatLockTrophyIcon(trophies)
-                    : RichTextIconFormatter.FormatLockIcon());
+                badges?.SetNotificationValue(UINotificationType.Unlock, GetLockText(FeatureID));
                 badges?.ShowNotificationType(UINotificationType.Unlock, ignoreFeatureLock: false);
                 break;
             default:
@@ -97,6 +96,12 @@ public abstract class TutorialFeatureUnlockUI : Component
         else
             App.UIEventManager.OnWorldProgressionUIRefresh -= UpdateFeatureUnlockUI;
     }
+
+    private static string? GetTeaserNumber(FeatureID feature) =>
+        App.DefinitionManager.GetTutorialFeatureUnlockDatabase().GetTutorialFeatureUnlockByID(feature) is { } at
+        && at.WorldProgression > WorldProgressionManager.Trophies
+            ? UtilStringFormator.FormatClickerNumber(at.WorldProgression, 0, 0)
+            : null;
 
     private static IEnumerator WaitForTutorial(Action action)
     {
