@@ -11,8 +11,16 @@ public static unsafe class SystemDialog
 {
     private const int c_longestLine = 60;
 
+    private static volatile bool s_isAsking;
     private static Action<string?>? s_folderWanted;
     private static Action<string?>? s_fileWanted;
+
+    /// <summary>Whether a box waits for an answer.</summary>
+    internal static bool IsAsking
+    {
+        get => s_isAsking;
+        set => s_isAsking = value;
+    }
 
     /// <summary>A minimal X system lacks this library, without which opening a message box crashes the game.</summary>
     internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
@@ -67,7 +75,9 @@ public static unsafe class SystemDialog
         };
 
         int chosen;
+        IsAsking = true;
         var wasShown = SDL_ShowMessageBox(&box, &chosen);
+        IsAsking = false;
         Marshal.FreeCoTaskMem(titleText);
         Marshal.FreeCoTaskMem(messageText);
         for (var i = 0; i < buttons.Length; i++)
