@@ -247,6 +247,11 @@ public sealed class PointerTests : CanvasFixture
         focus.IsGameWaiting = static () => true;
         no.Interactable = false;
         Assert.False(focus.IsVisible, "The game gets its keys at once.");
+        focus.IsGameWaiting = null;
+        focus.Show();
+        menu.Object.SetActive(false);
+        Step();
+        Assert.Null(focus.Current);
     }
 
     [Fact]

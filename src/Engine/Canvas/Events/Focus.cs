@@ -254,8 +254,10 @@ public sealed class Focus
     private Selectable? FindNear(Vector2 place)
     {
         var there = StageInput.NearestWith<Selectable>(m_input.HitTest(place));
-        return Reachable()
-            .MinBy(control => control.Control.Object == there ? -1 : Vector2.DistanceSquared(control.Place, place)).Control;
+        var controls = Reachable();
+        return controls.Count == 0
+            ? null
+            : controls.MinBy(control => control.Control.Object == there ? -1 : Vector2.DistanceSquared(control.Place, place)).Control;
     }
 
     /// <summary>Removes and returns the last covered control that can be used again, if any.</summary>
