@@ -9,6 +9,7 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
 {
     private readonly List<WindowEvent> m_posted = [];
     private readonly List<SDL_FingerID> m_fingers = [];
+    private readonly ClickEchoes m_echoes = new();
     private Vector2 m_pixelsPerPoint = Vector2.One;
     private bool m_isMinimised;
     private bool m_isCovered;
@@ -36,7 +37,7 @@ internal sealed unsafe class SdlEvents(SDL_Window* window)
         SDL_Event found;
         while (SDL_PollEvent(&found))
         {
-            if (Translate(found) is { } notice)
+            if (Translate(found) is { } notice && !m_echoes.Contain(notice, found.common.timestamp))
                 events.Add(notice);
         }
     }

@@ -164,7 +164,8 @@ public sealed unsafe class SdlWindow : IGameWindow
 
     private void EndInOrder(PosixSignalContext context)
     {
-        context.Cancel = true;
+        // The system's boxes only open before the game begins and after it has saved. At a logout nobody may be there to answer.
+        context.Cancel = !SystemDialog.IsAsking;
         m_endAsked = true;
     }
 

@@ -11,21 +11,32 @@ public static unsafe class SystemDialog
 {
     private const int c_longestLine = 60;
 
+    private static volatile bool s_isAsking;
     private static Action<string?>? s_folderWanted;
     private static Action<string?>? s_fileWanted;
+
+    /// <summary>Whether a box waits for an answer.</summary>
+    internal static bool IsAsking
+    {
+        get => s_isAsking;
+        set => s_isAsking = value;
+    }
 
     /// <summary>A minimal X system lacks this library, without which opening a message box crashes the game.</summary>
     internal static bool CanOpen { get; } = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libXrandr.so.2", out _);
 
     /// <summary>
-    /// Has the player name a folder while the game goes on. Answers null when no dialog could be shown, and nothing at all
-    /// when it was just closed.
+    /// Has the player name a folder while the game goes on, in a dialog whose title says what for. Answers null when no dialog
+    /// could be shown, and nothing at all when it was just closed.
     /// </summary>
-    public static void AskForFolder(Action<string?> answer)
+    public static void AskForFolder(string title, Action<string?> answer)
     {
         var stage = Stage.Current;
         s_folderWanted = folder => stage.Post(() => answer(folder));
-        SDL_ShowOpenFolderDialog(&OnFolderChosen, 0, null, (byte*)null, false);
+        var options = SDL_CreateProperties();
+        SDL_SetStringProperty(options, SDL_PROP_FILE_DIALOG_TITLE_STRING, title);
+        SDL_ShowFileDialogWithProperties(SDL_FileDialogType.SDL_FILEDIALOG_OPENFOLDER, &OnFolderChosen, 0, options);
+        SDL_DestroyProperties(options);
     }
 
     /// <summary>Has the player choose a file, beginning in a folder, while the game goes on. Answers null for none.</summary>
@@ -64,7 +75,9 @@ public static unsafe class SystemDialog
         };
 
         int chosen;
+        IsAsking = true;
         var wasShown = SDL_ShowMessageBox(&box, &chosen);
+        IsAsking = false;
         Marshal.FreeCoTaskMem(titleText);
         Marshal.FreeCoTaskMem(messageText);
         for (var i = 0; i < buttons.Length; i++)

@@ -30,7 +30,10 @@ public static unsafe class SystemFacts
     public static void ShowFatal(string title, string message)
     {
         Console.Error.WriteLine($"{title}: {message}");
-        if (SystemDialog.CanOpen)
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, SystemDialog.Fit(message), null);
+        if (!SystemDialog.CanOpen)
+            return;
+        SystemDialog.IsAsking = true;
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, SystemDialog.Fit(message), null);
+        SystemDialog.IsAsking = false;
     }
 }

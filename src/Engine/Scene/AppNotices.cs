@@ -11,6 +11,9 @@ public sealed class AppNotices
     /// <summary>The game ends now; the last chance to save.</summary>
     public event Action? Quitting;
 
+    /// <summary>Everybody has saved, and what is left to say may wait for the player.</summary>
+    public event Action? Leaving;
+
     /// <summary>Nobody can see the window, but play goes on.</summary>
     public bool IsCovered { get; private set; }
 
@@ -43,5 +46,6 @@ public sealed class AppNotices
     {
         AskToQuit();
         Quitting.Tell();
+        Leaving.Tell();
     }
 }

@@ -46,6 +46,7 @@ public sealed partial class ScrollGrid
 
     private void ReuseAllViews()
     {
+        Stage.Input.Focus.KeepPlaceIn(Content.Object);
         for (var i = 0; i < m_scrollGridObjects.Length; i++)
         {
             if (m_scrollGridObjects[i] is { } view)

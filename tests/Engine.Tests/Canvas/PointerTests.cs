@@ -184,9 +184,74 @@ public sealed class PointerTests : CanvasFixture
         popup.SetActive(false);
         Assert.True(opener.IsFocused && Stage.Input.Focus.IsVisible);
 
-        opener.Interactable = false;
+        opener.Object.SetActive(false);
         Press(Key.Tab);
         Assert.True(below.IsFocused, "What has gone leaves its place behind.");
+    }
+
+    [Fact]
+    public void LeftAndRightLeadToNothingThatLiesFurtherUpOrDown()
+    {
+        Button AddButton(float x, float y) => Box("button", Root, x, y, 80, 80).Add<Button>();
+        var high = AddButton(-150, 300);
+        var corner = AddButton(-100, -300);
+        var slope = AddButton(200, -100);
+        foreach (var (from, arrow, to) in (ReadOnlySpan<(Button, Key, Button)>)
+            [(corner, Key.Left, corner), (corner, Key.Right, slope), (corner, Key.Up, high), (slope, Key.Left, corner)])
+        {
+            Stage.Input.Focus.Current = from;
+            Stage.Input.Focus.Show();
+            Press(arrow);
+            Assert.Same(to, Stage.Input.Focus.Current);
+        }
+    }
+
+    /// <summary>A list of rows, each with two buttons, of which the player presses one.</summary>
+    [Fact]
+    public void TheRingStaysWhereAPressedControlGoesOrTurnsGrey()
+    {
+        var presses = new List<string>();
+        Button AddButton(string name, float x, float y)
+        {
+            var button = Box(name, Root, x, y, 80, 80).Add<Button>();
+            button.Clicked += () => presses.Add(name);
+            return button;
+        }
+        var (focus, first, menu) = (Stage.Input.Focus, AddButton("first", 200, 0), AddButton("menu", 0, 400));
+        var (no, second) = (AddButton("no", 100, -200), AddButton("second", 200, -200));
+        first.Clicked += () =>
+        {
+            first.Object.SetActive(false);
+            second.Rect.Position = new Vector2(200, 0);
+        };
+        second.Clicked += () => second.Interactable = false;
+        focus.Current = first;
+        focus.Show();
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal((second, true), (focus.Current, focus.IsVisible));
+        Assert.Equal(["first"], presses);
+
+        Clock.Advance(1);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal(["first", "second"], presses);
+        Assert.Equal((second, true), (focus.Current, focus.IsVisible));
+        Press(Key.Up);
+        Assert.Same(menu, focus.Current);
+        focus.Current = second;
+        second.Object.SetActive(false);
+        Step();
+        Assert.Same(no, focus.Current);
+
+        focus.IsGameWaiting = static () => true;
+        no.Interactable = false;
+        Assert.False(focus.IsVisible, "The game gets its keys at once.");
+        focus.IsGameWaiting = null;
+        focus.Show();
+        menu.Object.SetActive(false);
+        Step();
+        Assert.Null(focus.Current);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace CrumbClub.Engine.Tests;
 
 public sealed class PlatformTests
@@ -25,6 +27,30 @@ public sealed class PlatformTests
         Assert.Equal(message.Replace("\n", "").Replace(" ", ""), folded.Replace("\n", "").Replace(" ", ""));
         Assert.Equal(lines, folded.Split('\n').Length);
         Assert.All(folded.Split('\n'), static line => Assert.InRange(line.Length, 0, 60));
+    }
+
+    /// <summary>Each row: milliseconds that a click lasts, and then until the next; how far away that is, and whether it counts.</summary>
+    [Theory]
+    [InlineData(0.1, 0.2, 0, false)]
+    [InlineData(4, 50, 0, false)]
+    [InlineData(0.1, 0.2, 3, true)]
+    [InlineData(40, 0.2, 0, true)]
+    [InlineData(0.1, 80, 0, true)]
+    public void ATapThatIsReportedTwiceCountsOnce(double press, double wait, float way, bool counts)
+    {
+        var (echoes, time) = (new ClickEchoes(), 5_000_000_000ul);
+        Assert.Equal([true, true, counts, counts, true, true], (bool[])
+        [
+            Hears(WindowEventKind.PointerDown, 0, 0), Hears(WindowEventKind.PointerUp, press, 0),
+            Hears(WindowEventKind.PointerDown, wait, way), Hears(WindowEventKind.PointerUp, press, way),
+            Hears(WindowEventKind.PointerDown, 80, way), Hears(WindowEventKind.PointerUp, 80, way)
+        ]);
+
+        bool Hears(WindowEventKind kind, double milliseconds, float x)
+        {
+            time += (ulong)(milliseconds * 1_000_000);
+            return !echoes.Contain(new WindowEvent(kind) { Position = new Vector2(x, 0) }, time);
+        }
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed class Focus
     /// <summary>Controls whose middles differ less in height stand in one row.</summary>
     private const float c_rowHeight = 40;
 
+    /// <summary>Where the focus has gone by itself, a quick second Enter isn't meant for the control there.</summary>
+    private const double c_secondsToNotice = 0.5;
+
     private readonly Stage m_stage;
     private readonly StageInput m_input;
     private Selectable? m_current;
@@ -20,6 +23,10 @@ public sealed class Focus
 
     /// <summary>Where the last focused control was when it lost the focus; the next Tab or arrow starts from there.</summary>
     private Vector2? m_lostPlace;
+
+    /// <summary>Where a control was that has just gone from under the ring.</summary>
+    private Vector2? m_emptiedPlace;
+    private double m_noticedAt;
 
     internal Focus(Stage stage, StageInput input)
     {
@@ -42,9 +49,14 @@ public sealed class Focus
     /// </summary>
     public bool IsVisible { get; private set; }
 
+    /// <summary>Whether the game now has a use of its own for keys. Then it gets them when their control goes.</summary>
+    public Func<bool>? IsGameWaiting { get; set; }
+
     /// <summary>Puts the ring on the control last used, or on the first if that one cannot be reached.</summary>
     public void Show()
     {
+        if (m_emptiedPlace is not null)
+            return;
         if (m_current is not null && IsReachable(m_current))
             Set(m_current, isVisible: true);
         else
@@ -52,7 +64,21 @@ public sealed class Focus
     }
 
     /// <summary>Makes the next Tab or arrow start from this control, without giving it the focus.</summary>
-    public void GoOnFrom(Selectable control) => m_lostPlace = PlaceOf(control);
+    public void GoOnFrom(Selectable control) => (m_lostPlace, m_emptiedPlace) = (PlaceOf(control), null);
+
+    /// <summary>
+    /// Told before the controls in a part of the screen are arranged anew. The focus stays at its place, whatever comes there.
+    /// </summary>
+    public void KeepPlaceIn(SceneObject part)
+    {
+        for (var node = IsVisible ? m_current?.Object : null; node is not null; node = node.Parent)
+        {
+            if (!ReferenceEquals(node, part))
+                continue;
+            Lose(m_current!);
+            return;
+        }
+    }
 
     /// <summary>Focuses the control that was pressed, without showing the ring.</summary>
     internal void FollowPress(SceneObject? target)
@@ -62,17 +88,38 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// Takes the focus from a control that was left, disabled or hidden. It returns to the control that a popup had
-    /// covered, or else the game gets the keys.
+    /// Told when a control can't be used any more. It keeps the ring, so that the next Enter presses nothing else, unless the
+    /// game waits for keys.
     /// </summary>
-    internal void Leave(Selectable control)
+    internal void TurnGrey(Selectable control)
+    {
+        if (ReferenceEquals(control, m_current) && (!IsVisible || IsGameWaiting?.Invoke() == true))
+            Leave(control);
+    }
+
+    /// <summary>Told when a control is hidden.</summary>
+    internal void Lose(Selectable control)
     {
         if (!ReferenceEquals(control, m_current))
             return;
         var place = IsVisible ? PlaceOf(control) : (Vector2?)null;
-        var next = IsVisible ? TakeCovered() : null;
-        Set(next, isVisible: next is not null);
-        m_lostPlace = next is null ? place : null;
+        Leave(control);
+        m_emptiedPlace = place;
+    }
+
+    /// <summary>
+    /// Once the screen has changed, leads the ring from a control that has gone to the one in its place, or else to the nearest.
+    /// </summary>
+    internal void FillPlace()
+    {
+        if (m_emptiedPlace is not { } place)
+            return;
+        m_emptiedPlace = null;
+        var isSettled = m_current is null ? IsGameWaiting?.Invoke() == true : IsInSight(m_current, PlaceOf(m_current));
+        if (isSettled || FindNear(place) is not { } next)
+            return;
+        Go(next);
+        m_noticedAt = m_stage.Clock.Seconds + c_secondsToNotice;
     }
 
     internal void Handle(in WindowEvent notice)
@@ -105,6 +152,8 @@ public sealed class Focus
             case Key.PageDown:
                 ScrollKeys.Turn(m_stage, m_input, m_current, -ScrollKeys.Page);
                 break;
+            case Key.Enter or Key.Space when m_stage.Clock.Seconds < m_noticedAt:
+                break;
             case Key.Enter or Key.Space when IsVisible && !notice.IsRepeat && m_current is { CanInteract: true }:
                 if (IsReachable(m_current))
                     m_input.Tell<ISubmitHandler, int>(m_current.Object, 0, static (handler, _) => handler.OnSubmit());
@@ -114,9 +163,21 @@ public sealed class Focus
         }
     }
 
+    /// <summary>The focus returns to the control that a popup had covered, or else the game gets the keys.</summary>
+    private void Leave(Selectable control)
+    {
+        if (!ReferenceEquals(control, m_current))
+            return;
+        var place = IsVisible ? PlaceOf(control) : (Vector2?)null;
+        var next = IsVisible ? TakeCovered() : null;
+        Set(next, isVisible: next is not null);
+        m_lostPlace = next is null ? place : null;
+    }
+
     private void Set(Selectable? control, bool isVisible)
     {
-        m_lostPlace = null;
+        m_lostPlace = m_emptiedPlace = null;
+        m_noticedAt = 0;
         if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
             return;
         var last = m_current;
@@ -135,7 +196,7 @@ public sealed class Focus
             return;
         controls.Sort(static (a, b) => Compare(a, b));
         var index = controls.FindIndex(control => ReferenceEquals(control.Control, m_current));
-        if (index < 0 && m_lostPlace is { } place)
+        if (index < 0 && PlaceLeft() is { } place)
         {
             index = controls.FindIndex(control => Compare(control, (control.Control, place)) >= 0);
             index -= step > 0 && index >= 0 ? 1 : 0;
@@ -151,13 +212,17 @@ public sealed class Focus
     {
         if (IsVisible && m_current is { CanInteract: true } focused && IsReachable(focused) && focused.OnMove(direction))
             return;
-        var isStarting = m_current is null || !IsReachable(m_current);
-        var start = isStarting ? m_lostPlace ?? Vector2.Zero : PlaceOf(m_current!);
+        var place = PlaceLeft();
+        var isStarting = m_current is null || place is null;
+        var start = place ?? Vector2.Zero;
         Selectable? best = null;
         var bestScore = 0f;
-        foreach (var (control, place) in Reachable())
+        foreach (var (control, middle) in Reachable())
         {
-            var way = place - start;
+            var way = middle - start;
+            // Left and right lead to nothing that lies further up or down.
+            if (direction.X != 0 && Math.Abs(way.Y) > Math.Abs(way.X))
+                continue;
             // Those of the same row come first; else near ones straight ahead win over far ones and those at the side.
             var score = Vector2.Dot(way, direction) / Math.Max(way.LengthSquared(), 1);
             if (isStarting && way.LengthSquared() < 1)
@@ -177,9 +242,22 @@ public sealed class Focus
 
     private void Go(Selectable? next)
     {
-        if (m_current is { } last && !IsReachable(last) && !m_covered.Contains(last))
+        if (m_current is { } last && !IsInSight(last, PlaceOf(last)) && !m_covered.Contains(last))
             m_covered.Add(last);
         Set(next, isVisible: next is not null);
+    }
+
+    /// <summary>Where the next Tab or arrow starts from: the focused control, grey or not, or the one that lost the focus.</summary>
+    private Vector2? PlaceLeft() =>
+        m_current is { } control && PlaceOf(control) is var place && IsInSight(control, place) ? place : m_lostPlace;
+
+    private Selectable? FindNear(Vector2 place)
+    {
+        var there = StageInput.NearestWith<Selectable>(m_input.HitTest(place));
+        var controls = Reachable();
+        return controls.Count == 0
+            ? null
+            : controls.MinBy(control => control.Control.Object == there ? -1 : Vector2.DistanceSquared(control.Place, place)).Control;
     }
 
     /// <summary>Removes and returns the last covered control that can be used again, if any.</summary>
@@ -225,8 +303,11 @@ public sealed class Focus
 
     private bool IsReachable(Selectable control) => IsReachable(control, PlaceOf(control));
 
-    private bool IsReachable(Selectable control, Vector2 place) =>
-        control.CanInteract && StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object;
+    private bool IsReachable(Selectable control, Vector2 place) => control.CanInteract && IsInSight(control, place);
+
+    /// <summary>Whether nothing covers it.</summary>
+    private bool IsInSight(Selectable control, Vector2 place) =>
+        StageInput.NearestWith<Selectable>(m_input.HitTest(place)) == control.Object;
 
     private static Vector2 PlaceOf(Selectable control)
     {

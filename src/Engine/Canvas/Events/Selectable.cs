@@ -19,7 +19,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
                 return;
             m_isInteractable = value;
             if (!value)
-                Stage.Input.Focus.Leave(this);
+                Stage.Input.Focus.TurnGrey(this);
             RefreshState();
         }
     }
@@ -102,7 +102,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     protected override void OnDisable()
     {
         m_isPointerOver = m_isPressed = false;
-        Stage.Input.Focus.Leave(this);
+        Stage.Input.Focus.Lose(this);
     }
 
     protected override void OnParentChanged() => RefreshState();

@@ -99,6 +99,7 @@ public sealed class StageInput
         m_pressed.Clear();
         m_released.Clear();
         m_pointers.StartFrame();
+        Focus.FillPlace();
         if (m_waiting.Count == 0)
             return;
         m_current.AddRange(m_waiting);

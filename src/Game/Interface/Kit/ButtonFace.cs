@@ -30,6 +30,17 @@ internal sealed class ButtonFace : Component
         }
     }
 
+    /// <summary>Room at the right that they leave to a mark.</summary>
+    public float MarkRoom
+    {
+        get;
+        set
+        {
+            field = value;
+            OnAreaChanged();
+        }
+    }
+
     public void Hold(GameText label, GameText secondLine, GameText price)
     {
         (m_label, m_secondLine, m_price) = (label, secondLine, price);
@@ -78,7 +89,7 @@ internal sealed class ButtonFace : Component
         var text = bottom - c_top;
         var first = hasSecondLine ? text * 0.54f : text;
         // Beside a picture a long text would seem to lean against the edge.
-        var room = width - PictureRoom - (PictureRoom > 0 ? c_side : 0);
+        var room = width - MarkRoom - PictureRoom - (PictureRoom > 0 ? c_side : 0);
         m_label.Rect.PlaceFromTop(c_side + PictureRoom, c_top, room, first);
         m_secondLine.Rect.PlaceFromTop(c_side + PictureRoom, c_top + first, room, text - first);
     }

@@ -15,6 +15,7 @@ public sealed partial class App
         Stage.Notices.Paused += OnPaused;
         Stage.Notices.Focused += OnFocused;
         Stage.Notices.Quitting += OnQuitting;
+        Stage.Notices.Leaving += TellUnsavedLeaving;
         Stage.TimeAway += OnTimeAway;
     }
 
@@ -23,6 +24,7 @@ public sealed partial class App
         Stage.Notices.Paused -= OnPaused;
         Stage.Notices.Focused -= OnFocused;
         Stage.Notices.Quitting -= OnQuitting;
+        Stage.Notices.Leaving -= TellUnsavedLeaving;
         Stage.TimeAway -= OnTimeAway;
     }
 
@@ -79,7 +81,6 @@ public sealed partial class App
         if (!m_gameStateManager.IsLoading)
             CoinStackManager.Instance?.ClaimBeforeClosing();
         PutEverythingAway();
-        TellUnsavedLeaving();
     }
 
     private void PutEverythingAway()

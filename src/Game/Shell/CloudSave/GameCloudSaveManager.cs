@@ -39,7 +39,8 @@ public sealed partial class GameCloudSaveManager : Singleton<GameCloudSaveManage
     /// Asks the player for a folder. The callback gets null if no dialog can be shown, and isn't called if the player
     /// cancels.
     /// </summary>
-    public Action<Action<string?>> AskForFolder { get; set; } = SystemDialog.AskForFolder;
+    public Action<Action<string?>> AskForFolder { get; set; } =
+        static answer => SystemDialog.AskForFolder(LocalizationUtil.GetLocalization("CloudFolderH"), answer);
 
     private static bool IsHeldBack => !CloudSaveManager.HasInstance || CloudSaveManager.Platform.IsResolvingConflict
         || CloudSaveManager.Factory.IsHeldBack;

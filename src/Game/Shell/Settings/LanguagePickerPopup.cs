@@ -10,6 +10,8 @@ public sealed class LanguagePickerPopup : NestedPopup
     /// <summary>Name of the mark on the current language's button.</summary>
     public const string Mark = "Mark";
 
+    private const float c_markRoom = 50;
+
     private readonly List<UberButton> m_languageButtons = [];
     private float m_topPadding;
 
@@ -67,7 +69,9 @@ public sealed class LanguagePickerPopup : NestedPopup
         {
             var isCurrent = Languages.SupportedLanguages[i] == Languages.CurrentLanguage;
             m_languageButtons[i].SetButtonState(isCurrent ? ButtonState.Disabled : ButtonState.Standard);
-            m_languageButtons[i].ScaleParent!.Find(Mark)!.SetActive(isCurrent);
+            var look = m_languageButtons[i].ScaleParent!;
+            look.Find(Mark)!.SetActive(isCurrent);
+            look.Get<ButtonFace>()!.MarkRoom = isCurrent ? c_markRoom : 0;
             if (isCurrent)
                 place = MathF.Abs(m_languageButtons[i].Rect.AnchoredPosition.Y);
         }

@@ -24,7 +24,10 @@ public sealed class SaveNewsTests : IDisposable
 
         Assert.Contains("We keep trying", Assert.Single(HeardAlerts.Texts));
         Assert.Single(File.ReadLines(Path.Combine(m_game.Folder, "faults.txt")), static line => line.Contains("Chunk Wallet"));
+        var heardWhileSaving = 0;
+        m_game.Stage.Notices.Quitting += () => heardWhileSaving = HeardAlerts.Texts.Count;
         m_game.Stage.Notices.Quit();
+        Assert.Equal(1, heardWhileSaving);
         Assert.Contains("latest bites", HeardAlerts.Texts[1]);
         Assert.Equal(2, HeardAlerts.Texts.Count);
 
