@@ -74,7 +74,7 @@ public sealed partial class DesktopCloudSavePlatform
             return;
         SavedGames = CloudFolder.Open();
         (m_currentProfile, m_profileTimestamp) = (null, null);
-        (m_mustMove, m_hasMoved) = (false, true);
+        m_mustMove = false;
     }
 
     private abstract class CloudTask

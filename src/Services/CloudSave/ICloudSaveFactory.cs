@@ -15,6 +15,9 @@ public interface ICloudSaveFactory
     /// <summary>Has the player choose; returns at once. Null means that nobody could be asked.</summary>
     void ShowConflictResolution(CloudProfile local, CloudProfile server, Action<CloudProfile?> onSelected);
 
+    /// <summary>The question is on the screen, so whoever presses something answers it.</summary>
+    bool IsAsking { get; }
+
     bool IsQuitting { get; }
 
     /// <summary>Saving must wait: the game is loading, or in the middle of a change that is saved as a whole.</summary>

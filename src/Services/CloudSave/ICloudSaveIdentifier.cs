@@ -9,9 +9,6 @@ public interface ICloudSaveIdentifier
     /// <summary>Which of two saved games is ahead; 0 when neither is.</summary>
     int CompareTo(ICloudSaveIdentifier other);
 
-    /// <summary>Both were taken in the same moment of the same game.</summary>
-    bool IsSameCopy(ICloudSaveIdentifier other);
-
     Dictionary<string, object?> ToDictionary();
 
     /// <summary>Reads the values that are present and keeps the others.</summary>

@@ -43,6 +43,8 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     public int QuestionsAsked { get; private set; }
 
+    public bool IsAsking => Question is not null;
+
     public bool IsQuitting => false;
 
     public bool IsHeldBack => false;

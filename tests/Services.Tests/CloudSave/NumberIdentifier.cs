@@ -16,9 +16,6 @@ internal sealed class NumberIdentifier : ICloudSaveIdentifier
     public int CompareTo(ICloudSaveIdentifier other) =>
         (Account, Number).CompareTo((((NumberIdentifier)other).Account, ((NumberIdentifier)other).Number));
 
-    public bool IsSameCopy(ICloudSaveIdentifier other) =>
-        CompareTo(other) == 0 && Moment == ((NumberIdentifier)other).Moment;
-
     public Dictionary<string, object?> ToDictionary() => new()
     {
         ["Account"] = Account,

@@ -7,7 +7,7 @@ internal sealed class SleepyDisk(ISavedGames disk) : ISavedGames
 
     public Task<OpenedSavedGame?> Open(string name) => disk.Open(name);
 
-    public Task<bool> SetAside(IReadOnlyList<SavedGameVersion> others) => disk.SetAside(others);
+    public Task<bool> SetAside(IReadOnlyList<SavedGameVersion> versions) => disk.SetAside(versions);
 
     public async Task<SavedGameMetadata?> Commit(string name, SavedGameMetadata opened, SavedGameMetadata update, byte[] image, byte[] data)
     {

@@ -47,9 +47,6 @@ public sealed class GameCloudSaveIdentifier : ICloudSaveIdentifier
 
     public int CompareTo(ICloudSaveIdentifier other) => Compare(this, (GameCloudSaveIdentifier)other);
 
-    public bool IsSameCopy(ICloudSaveIdentifier other) => CompareTo(other) == 0
-        && SaveTimestamp.ToUniversalTime() == ((GameCloudSaveIdentifier)other).SaveTimestamp.ToUniversalTime();
-
     public Dictionary<string, object?> ToDictionary() => new()
     {
         [c_timestamp] = SaveTimestamp.ToBinary().ToString(CultureInfo.InvariantCulture),

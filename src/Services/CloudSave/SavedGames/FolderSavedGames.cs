@@ -34,10 +34,15 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
         return new OpenedSavedGame(Read(name), [.. FindOthers(name)]);
     });
 
-    public Task<bool> SetAside(IReadOnlyList<SavedGameVersion> others) => Run(() =>
+    public Task<bool> SetAside(IReadOnlyList<SavedGameVersion> versions) => Run(() =>
     {
-        foreach (var other in others)
-            File.Move(other.File, other.File + AAtomicSave.BACKUP, overwrite: true);
+        foreach (var (metadata, _, file) in versions)
+        {
+            // Another computer may have written there meanwhile.
+            if (RevisionOf(ReadAll(file)) == metadata.Revision)
+                File.Move(file, file + AAtomicSave.BACKUP, overwrite: true);
+        }
+
         return true;
     });
 
@@ -105,13 +110,14 @@ public sealed class FolderSavedGames(string folder, bool isOurs) : ISavedGames
 
     private SavedGameVersion Read(string name)
     {
-        var data = ReadAll(PathOf(name, c_data));
+        var file = PathOf(name, c_data);
+        var data = ReadAll(file);
         var facts = JSON.Deserialise(ReadAll(PathOf(name, c_facts))) as Dictionary<string, object?> ?? [];
         var description = facts.GetValueOrDefault("description") as string ?? "";
         var played = TimeSpan.FromSeconds(facts.GetValueOrDefault("playedSeconds") is long and >= 0 and < uint.MaxValue
             ? (long)facts["playedSeconds"]! : 0);
-        var time = File.GetLastWriteTimeUtc(PathOf(name, c_data));
-        return new SavedGameVersion(new SavedGameMetadata(RevisionOf(data), description, played, time) { IsOpen = true }, data);
+        var time = File.GetLastWriteTimeUtc(file);
+        return new SavedGameVersion(new SavedGameMetadata(RevisionOf(data), description, played, time) { IsOpen = true }, data, file);
     }
 
     /// <summary>

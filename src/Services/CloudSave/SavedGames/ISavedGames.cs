@@ -8,8 +8,8 @@ public interface ISavedGames
 {
     Task<OpenedSavedGame?> Open(string name);
 
-    /// <summary>Turns versions that lie beside a saved game into backups, which nobody looks at any more.</summary>
-    Task<bool> SetAside(IReadOnlyList<SavedGameVersion> others);
+    /// <summary>Turns versions that nobody has changed meanwhile into backups, which no game looks at.</summary>
+    Task<bool> SetAside(IReadOnlyList<SavedGameVersion> versions);
 
     /// <summary>
     /// Uploads over the version that was opened and closes it. When somebody else uploaded meanwhile, nothing is written and
