@@ -52,23 +52,23 @@ public sealed class ShowerTests
         game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
         LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
         game.StepUntil(() => game.Screen.Find("FlashExtend") is not null, "popup");
-        Assert.False(IsBlue("home", 180, 872));
+        Assert.False(IsBlue(180, 872));
 
         Change(ModeType.EventMode);
         game.Click("CoinShower");
         game.Step(1);
-        Assert.True(IsBlue("party", 180, 872));
+        Assert.True(IsBlue(180, 872));
         game.Press(Key.Escape);
         game.Step(1);
         WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 41;
         App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
         game.Step(1.5);
-        Assert.True(IsBlue("prizes", 240, 844));
+        Assert.True(IsBlue(240, 844));
 
         Change(ModeType.MainMode);
         game.Click("CoinShower");
         game.Step(1);
-        Assert.False(IsBlue("home again", 180, 872));
+        Assert.False(IsBlue(180, 872));
 
         void Change(ModeType mode)
         {
@@ -77,11 +77,10 @@ public sealed class ShowerTests
             game.Step(1);
         }
 
-        // On the rim of a coin, as drawn.
-        bool IsBlue(string name, int x, int y)
+        bool IsBlue(int x, int y)
         {
-            var colour = game.Picture($"coins {name}")[x / 2, y / 2];
-            return colour.B > colour.R;
+            var colour = game.ColourOf(x - 5, y - 5, 10, 10);
+            return colour.Z > colour.X;
         }
     }
 
