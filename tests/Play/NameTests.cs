@@ -71,6 +71,15 @@ public sealed class NameTests
         Assert.Equal(("Иван", "Иван"), (PlayerName.Own, PlayerName.Current));
         PlayerName.Choose("\u3164\u3164\u3164");
         Assert.Equal("Иван", PlayerName.Own);
+        foreach (var name in (string[])["凛", "ゆき", "李", "Jo", "Du"])
+        {
+            game.Step(0.5);
+            game.Click("Name");
+            game.Step(0.5);
+            Write(name);
+            game.Press(Key.Enter);
+            Assert.Equal((name, name), (PlayerName.Own, PlayerName.Current));
+        }
 
         // The arrows lead where they point, whichever way the name runs.
         game.Step(0.5);

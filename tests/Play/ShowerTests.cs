@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Play;
@@ -39,6 +40,48 @@ public sealed class ShowerTests
         Assert.False(screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent));
         LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
         game.StepUntil(() => screens.IsSceneLoaded(SceneName.LimitedTimeEventFlashEvent), "shower");
+    }
+
+    [Fact]
+    public void AtAPartyItsOwnCoinsFallAndLieInItsPrizeBags()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.PlayedLong(trophies: 60, cats: 3);
+        game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party");
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
+        game.StepUntil(() => game.Screen.Find("FlashExtend") is not null, "popup");
+        Assert.False(IsBlue(180, 872));
+
+        Change(ModeType.EventMode);
+        game.Click("CoinShower");
+        game.Step(1);
+        Assert.True(IsBlue(180, 872));
+        game.Press(Key.Escape);
+        game.Step(1);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 41;
+        App.UIEventManager.BottomBarButtonForcePressed(BottomBarButtonType.EventsTab);
+        game.Step(1.5);
+        Assert.True(IsBlue(240, 844));
+
+        Change(ModeType.MainMode);
+        game.Click("CoinShower");
+        game.Step(1);
+        Assert.False(IsBlue(180, 872));
+
+        void Change(ModeType mode)
+        {
+            ModeManager.Instance!.ChangeMode(mode);
+            game.StepUntil(static () => !ModeManager.Instance!.IsChangingModes, $"{mode}");
+            game.Step(1);
+        }
+
+        bool IsBlue(int x, int y)
+        {
+            var colour = game.ColourOf(x - 5, y - 5, 10, 10);
+            return colour.Z > colour.X;
+        }
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class MissionListTests : ScreenTest
         ]);
         Assert.Equal([4, 1, 2, 3, 0], Order());
         Studio.Photograph("missions");
+        var texts = new List<GameText>();
+        list.Object.GetAllInChildren(texts);
+        Assert.Contains("Take bites: 1,000", texts.Select(static text => text.Text));
 
         Studio.Click(32 + 850, 816 + 80);
         Studio.Game.Play(0.5);

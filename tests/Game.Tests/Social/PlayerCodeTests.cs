@@ -62,4 +62,13 @@ public sealed class PlayerCodeTests
     [InlineData("\uD83D", "")]
     [InlineData(null, "")]
     public void NamesCanDoNoHarm(string? name, string clean) => Assert.Equal(clean, PlayerTexts.Clean(name));
+
+    [Theory]
+    [InlineData("凛", true)]
+    [InlineData("Jo", true)]
+    [InlineData(" 7 ", true)]
+    [InlineData("  ", false)]
+    [InlineData("\u200B\u200D", false)]
+    [InlineData(" \u0301\uFE0F", false)]
+    public void OneLetterThatCanBeSeenIsAName(string name, bool isGood) => Assert.Equal(isGood, PlayerName.IsGood(name));
 }

@@ -35,7 +35,7 @@ public sealed class FormatterTests
     [InlineData("english", true, "5 Jan, 2024")]
     [InlineData("italian", false, "5 gennaio 2024")]
     [InlineData("italian", true, "5-gen-2024")]
-    [InlineData("arabic", false, "5 2024 يناير")]
+    [InlineData("arabic", false, "5 يناير 2024\u200f")]
     [InlineData("japanese", false, "2024年1月5日")]
     public void Dates(string language, bool shortMonth, string text) => Assert.Equal(text, DateFormatter.ToFormatedDate(
         new DateTime(2024, 1, 5), FormatStyle.DateOnly, shortMonth, LocalisationManager.ValidLanguageDetails[language]));

@@ -35,7 +35,7 @@ public static class BuffDescriptionPopulator
                 var value = multiplier + (definition.IsAdditive ? 0 : 1);
                 return Format(
                     OutputDescription(definition), FoodIcon(textColour),
-                    UtilStringFormator.FormatClickerNumber(value, value > 10 ? 0 : 2));
+                    value > 10 ? UtilStringFormator.FormatClickerNumber(value) : Write(value));
             case BuffType.AutoTap or BuffType.AutoTapPlayer:
                 return Format(AutoClickerDescription(), multiplier);
             case BuffType.Frequency:
@@ -95,7 +95,7 @@ public static class BuffDescriptionPopulator
     public static string GetSkillBuffIncrease(BuffDefinition definition, double level)
     {
         var value = GetValueMultiplierByType(definition.BuffType, definition.ValueIncreaseByLevel(level));
-        return $"+{UtilStringFormator.FormatClickerNumber(value, 2)}{(IsTypePercentage(definition.BuffType) ? "%" : "")}";
+        return $"+{Write(value)}{(IsTypePercentage(definition.BuffType) ? "%" : "")}";
     }
 
     public static string GetGiftBuffDescription(BuffDefinition definition, Colour32 colour)
@@ -130,8 +130,12 @@ public static class BuffDescriptionPopulator
     private static string ForClicker(BuffDefinition definition, string key) =>
         definition.BuffTargetType == nameof(BuffTargetType.Clicker) ? LocalizationUtil.GetLocalization(key) : "";
 
-    private static string FormatValue(BuffType type, double multiplier) => UtilStringFormator.FormatClickerNumber(
-        (type is BuffType.AutoTap or BuffType.AutoTapPlayer ? 0 : 1) + GetValueMultiplierByType(type, multiplier), 2);
+    private static string FormatValue(BuffType type, double multiplier) =>
+        Write((type is BuffType.AutoTap or BuffType.AutoTapPlayer ? 0 : 1) + GetValueMultiplierByType(type, multiplier));
+
+    /// <summary>With two decimals, or none if they would both be zero.</summary>
+    private static string Write(double value) =>
+        UtilStringFormator.FormatClickerNumber(value, double.IsInteger(Math.Round(value, 2)) ? 0 : 2);
 
     private static string FoodIcon(Colour32 colour) => RichTextIconFormatter.FormatFoodIconAtEnd(colour);
 

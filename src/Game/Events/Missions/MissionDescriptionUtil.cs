@@ -31,5 +31,6 @@ public static class MissionDescriptionUtil
             UtilStringFormator.FormatClickerNumber(mission.TargetValue),
             withSpaces: true);
 
-    private static string Counted(string id, Mission mission) => LocalizationUtil.GetLocalization(id, mission.TargetValue);
+    private static string Counted(string id, Mission mission) =>
+        LocalizationUtil.GetLocalization(id, UtilStringFormator.FormatNumber(mission.TargetValue));
 }

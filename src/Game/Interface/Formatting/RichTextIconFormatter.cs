@@ -17,7 +17,7 @@ public static class RichTextIconFormatter
     private static readonly string[] s_levelCaps = [.. Enumerable.Range(0, 3 * c_starsInARow).Select(Stars)];
 
     /// <summary>At a party the icon of coins is that of the party's own coins, as on their counter.</summary>
-    public static string FormatCurrencyIcon(CurrencyType type) => $"<sprite name={Wallet.CheckSoftModeType(type)}>";
+    public static string FormatCurrencyIcon(CurrencyType type) => $"<sprite name={PartyCoins.NameFor($"{Wallet.CheckSoftModeType(type)}")}>";
 
     public static string FormatCurrencyIconAtStartOfString(CurrencyType type, string value) =>
         FormatCurrencyIcon(type) + value;

@@ -42,6 +42,7 @@ public static class TextIcons
         ("Lock", "icon_lock", false, c_letterHeight, c_lessRoom),
         ("Cat", "icon_cat", false, c_letterHeight, c_moreRoom),
         ("Coupon", "currency_Coupon", false, c_smaller, c_moreRoom),
+        ("SoftSubNodeValue_party", "currency_SoftSubNodeValue_party", false, c_smaller, c_moreRoom),
         ("Star", "icon_star", false, c_smaller, c_lessRoom),
         ("Star2", "icon_star2", false, c_smaller, c_lessRoom),
         ("Star3", "icon_star3", false, c_smaller, c_lessRoom)

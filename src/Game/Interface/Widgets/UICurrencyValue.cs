@@ -68,7 +68,7 @@ public sealed class UICurrencyValue : Component
     {
         type = Wallet.CheckSoftModeType(type);
         if (VisualDatabasesManager.Instance?.GetCurrrencyVisualDataByType(type) is { } visual)
-            return Kit.SpriteFor(Path.ChangeExtension(visual.Sprite, null), size, size);
+            return Kit.SpriteFor(PartyCoins.NameFor(Path.ChangeExtension(visual.Sprite, null)), size, size);
         EngineLog.Error($"No visuals set up for this currency yet! {type}");
         return null;
     }

@@ -23,7 +23,7 @@ public sealed class ItemFanCraftingConfirmationPopup : NestedPopup
         {
             var card = ItemSmallUI.Create(panel, 52 + 208 * i, 176, 192);
             card.TakesPresses = false;
-            popup.m_pieces.Add((card, ItemCells.Wearer(panel, 148 + 208 * i, 416, 200)));
+            popup.m_pieces.Add((card, ItemCells.Wearer(panel, 148 + 208 * i, 416, 200, 56)));
         }
         popup.CraftButton = Kit.Button(panel, 220, 472, 480, 116, "MergeConfirmButton", ButtonState.CTA);
         popup.CraftButton.CostsSomething = true;

@@ -45,7 +45,7 @@ public sealed class VisualDatabasesManager : SingletonInstance<VisualDatabasesMa
     public StickerVisual? GetStickerByID(string id) => m_stickerIconDatabase.GetStickerByID(id);
 
     /// <summary>The sprite of an art file as the tables name it.</summary>
-    public Sprite GetSprite(string artFile) => Stage.Art.Get(Path.ChangeExtension(artFile, null));
+    public Sprite GetSprite(string artFile) => Stage.Art.Get(PartyCoins.NameFor(Path.ChangeExtension(artFile, null)));
 
     /// <summary>The look of the player's cat. At a party it is the party's, unless the player's own is asked for.</summary>
     public CatStyle GetBaseCatStyle(bool forceBaseCat)

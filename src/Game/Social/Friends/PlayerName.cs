@@ -12,14 +12,14 @@ public static class PlayerName
     private const string c_chosen = "social:name";
     private const string c_isUnsent = "social:name is new";
 
-    /// <summary>What the game calls a player without a name, in all its languages.</summary>
-    private static readonly string[] s_nobody = ["You", "Du", "Toi", "Você", "Tú", "أنت"];
+    /// <summary>What is saved for a player who keeps the name that the game suggests; older games saved it in the player's language.</summary>
+    private static readonly string[] s_nobody = ["You", "Toi", "Você", "أنت"];
 
     /// <summary>What friends see, if their games can draw it.</summary>
     public static string Current => First(Chosen, Default);
 
     /// <summary>What the game calls the player, who is "You" until there is a name.</summary>
-    public static string Own => First(PlayerTexts.ToReadable(Chosen), LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID));
+    public static string Own => First(PlayerTexts.ToReadable(Chosen), Suggested);
 
     /// <summary>Whoever keeps the name that the game suggests has chosen none, and it follows the language.</summary>
     private static string Chosen =>
@@ -40,17 +40,21 @@ public static class PlayerName
         }
     }
 
+    private static string Suggested => LocalizationUtil.GetNameLocalization(App.DefinitionManager.GetClickerGeneratorDefinition().ID);
+
     private static KeyValueSave Save => DefaultSave.Instance;
 
     private static UserService? Users => CoreObjectManager.ServiceManager?.GetService<UserService>();
 
-    public static bool IsGood(string name) => PlayerTexts.ToReadable(name).Length >= PlayerTexts.ShortestName;
+    /// <summary>One letter that can be seen is enough.</summary>
+    public static bool IsGood(string name) => PlayerTexts.ToReadable(name).Length > 0;
 
     public static void Choose(string name)
     {
         if (!IsGood(name))
             return;
-        Save.SetString(c_chosen, PlayerTexts.ToReadable(name));
+        var readable = PlayerTexts.ToReadable(name);
+        Save.SetString(c_chosen, readable == Suggested ? s_nobody[0] : readable);
         Save.SetBool(c_isUnsent, true);
         ProfileManager.SaveProfile(instant: true);
         App.GameEventManager.AliasChanged();

@@ -8,7 +8,6 @@ namespace CrumbClub.Game.Social;
 public static class PlayerTexts
 {
     public const int LongestName = 16;
-    public const int ShortestName = 3;
 
     /// <summary>One line without markup, invisible characters and marks that change the writing direction.</summary>
     /// <param name="keepsEnds">Keeps spaces at both ends, for a text that is still being typed.</param>
@@ -25,15 +24,22 @@ public static class PlayerTexts
         return keepsEnds ? clean.ToString() : clean.ToString().Trim();
     }
 
-    /// <summary>A clean name without what the typefaces lack; empty if that leaves gaps between its letters.</summary>
+    /// <summary>A clean name without what the typefaces lack; empty if that leaves gaps between its letters, or nothing to see.</summary>
     public static string ToReadable(string? name)
     {
         var clean = Clean(name);
-        return clean.EnumerateRunes().Any(static sign => Rune.IsLetter(sign) && !GameText.CanShow(sign)) ? "" : KeepShown(clean).Trim();
+        if (clean.EnumerateRunes().Any(static sign => Rune.IsLetter(sign) && !GameText.CanShow(sign)))
+            return "";
+        var shown = KeepShown(clean).Trim();
+        return shown.EnumerateRunes().All(static sign => Rune.IsWhiteSpace(sign) || IsMark(Rune.GetUnicodeCategory(sign))) ? "" : shown;
     }
 
     /// <summary>Removes what the typefaces lack, such as emoji.</summary>
     public static string KeepShown(string text) => string.Concat(text.EnumerateRunes().Where(GameText.CanShow));
+
+    /// <summary>Such as an accent, which is seen only on a letter.</summary>
+    private static bool IsMark(UnicodeCategory category) => category
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     private static bool IsInvisible(UnicodeCategory category) => category
         is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator

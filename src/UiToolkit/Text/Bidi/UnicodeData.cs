@@ -13,6 +13,9 @@ public sealed class UnicodeData
     /// <summary>The left-to-right mark: invisible, and what follows runs left to right.</summary>
     public const char LRM = '\u200E';
 
+    /// <summary>The same for right to left.</summary>
+    public const char RLM = '\u200F';
+
     public const char NonChar = '\uFFFF';
 
     private const string c_assetName = "UnicodeData";

@@ -81,7 +81,7 @@ internal sealed class StyledTextReader
         };
         switch (character)
         {
-            case c_nothing or UnicodeData.ZWNJ or UnicodeData.ZWJ or UnicodeData.LRM or UnicodeData.NonChar:
+            case c_nothing or UnicodeData.ZWNJ or UnicodeData.ZWJ or UnicodeData.LRM or UnicodeData.RLM or UnicodeData.NonChar:
                 return false;
             case c_image:
                 // The text itself may contain a NUL character, which has no image.

@@ -5,6 +5,7 @@ using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Social;
 using CrumbClub.Localisation;
+using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
@@ -40,9 +41,7 @@ public sealed class ItemCellTests : ScreenTest
         Assert.NotEqual(friendsEffect, cell.DescriptionText.Text);
         Assert.Contains("Wear", cell.EquipButton.PrimaryText.Text);
 
-        var change = LocalisationManager.Instance.ChangeLanguage("german");
-        while (!change.IsCompleted)
-            Studio.Game.Play(0.03);
+        Speak("german");
         Assert.NotEqual(wornBy, cell.EquippedByText.Text);
         Assert.DoesNotContain("Wear", cell.EquipButton.PrimaryText.Text);
     }
@@ -64,6 +63,40 @@ public sealed class ItemCellTests : ScreenTest
         MainCat.UnequipItem(hat, true);
         cell.Object.SetActive(true);
         Assert.Equal((false, ButtonState.CTA), (cell.EquippedByText.Object.Parent!.ActiveSelf, cell.EquipButton.ButtonState));
+    }
+
+    [Fact]
+    public void WhoeverWouldLoseAPieceIsNamedInFullAndWithoutABrokenWord()
+    {
+        var popup = ItemMergingConfirmationPopup.Create(Canvas);
+        popup.Open(new ItemCraftingSlots());
+        var labels = new List<GameText>();
+        popup.GetPopupParent().GetAllInChildren(labels, includeInactive: true);
+        var badge = labels.Find(static label => label.Text == RichTextIconFormatter.FormatCatIcon(""))!;
+        var roomy = Kit.Label(Canvas, 0, 0, 1080, 100, new TextLook(26, Colour.White));
+        foreach (var language in LocalisationManager.Instance.SupportedLanguages)
+        {
+            Speak(language);
+            foreach (var cat in App.DefinitionManager.GetIdleGeneratorDefinitions())
+            {
+                var name = LocalizationUtil.GetNameLocalization(cat.ID);
+                ItemCells.ShowWearer(badge, name);
+                roomy.Text = badge.Text;
+                Studio.Game.Play(0.03);
+                // A line that ends at a space doesn't draw it.
+                var spaces = name.Count(static letter => letter == ' ');
+                Assert.True(LettersOf(badge) >= LettersOf(roomy) - spaces, $"{name} is cut off in {language}.");
+                Assert.True(spaces > 0 || HeightOf(badge) <= HeightOf(roomy) + 1, $"{name} is broken in {language}.");
+            }
+        }
+
+        static int LettersOf(GameText label) => label.Generator.Verts.Used.Length / 4;
+
+        static float HeightOf(GameText label)
+        {
+            var heights = label.Generator.Verts.Used.ToArray().Select(static corner => corner.Position.Y).ToList();
+            return heights.Max() - heights.Min();
+        }
     }
 
     [Fact]
@@ -149,6 +182,13 @@ public sealed class ItemCellTests : ScreenTest
 
     private static PlayerItem Gain(string id, int starLevel) =>
         PlayerInventoryManager.Instance!.GainItem(id, starLevel, 1, Definition(id));
+
+    private void Speak(string language)
+    {
+        var change = LocalisationManager.Instance.ChangeLanguage(language);
+        while (!change.IsCompleted)
+            Studio.Game.Play(0.03);
+    }
 
     private static T Place<T>(T cell, int column, int row) where T : Component
     {

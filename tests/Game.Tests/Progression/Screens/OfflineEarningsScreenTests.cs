@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
@@ -58,6 +59,19 @@ public sealed class OfflineEarningsScreenTests : IDisposable
         m_studio.Game.Play(3);
         Assert.False(App.GameStateManager.IsPaused);
         Assert.InRange(m_studio.Game.Wallet.GetCurrency(CurrencyType.Soft).Value, expected - 6, expected + 1e5);
+    }
+
+    [Fact]
+    public void TheWheelsBonusIsAddedToTheAmountAboveIt()
+    {
+        EarningsMultiplierManager.Instance!.GainMultiplier(3);
+        LeaveFor(hours: 3);
+        var earnings = OfflineEarningsManager.Instance!;
+        var screen = m_studio.Stage.Find<OfflineEarningsScreen>()!;
+        Assert.EndsWith(UtilStringFormator.FormatClickerNumber(earnings.EarningsAmount - earnings.EarningsAmountBonus), screen.EarningsText.Text);
+        Assert.StartsWith("+", screen.MultiplierBonusText.Text);
+        Assert.EndsWith(UtilStringFormator.FormatClickerNumber(earnings.EarningsAmountBonus), screen.MultiplierBonusText.Text);
+        m_studio.Photograph("offline-bonus");
     }
 
     [Fact]

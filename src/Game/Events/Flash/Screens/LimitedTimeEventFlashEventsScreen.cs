@@ -10,6 +10,7 @@ namespace CrumbClub.Game.Events;
 public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
 {
     private const float c_swellSeconds = 0.5f;
+    private const float c_fallingCoinSize = 108;
 
     private long m_lastTotalSeconds = -1;
 
@@ -18,6 +19,15 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     public UberButton IconButton { get; set; } = null!;
 
     public GameText Time { get; set; } = null!;
+
+    /// <summary>On the button.</summary>
+    public Image Picture { get; set; } = null!;
+
+    /// <summary>Those that lie still.</summary>
+    public List<Image> Coins { get; } = [];
+
+    /// <summary>What every rain of the screen lets fall.</summary>
+    public Sprite[] FallingCoin { get; } = [FindCoin(c_fallingCoinSize)];
 
     /// <summary>Where the button returns to when the screen closes.</summary>
     public SceneObject IconButtonStartParent { get; set; } = null!;
@@ -36,12 +46,14 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     protected override void AddEvents()
     {
         IconButton.OnButtonPressed += OpenPopup;
+        App.GameEventManager.OnModeChangeFinished += OnModeChangeFinished;
         SideButtonScreen.Instance?.AddButton(IconButton.Object, SideButtonScreen.Side.Right, forceToTop: false);
     }
 
     protected override void RemoveEvents()
     {
         IconButton.OnButtonPressed -= OpenPopup;
+        App.GameEventManager.OnModeChangeFinished -= OnModeChangeFinished;
         SideButtonScreen.Instance?.RemoveButton(IconButton.Object, IconButtonStartParent);
         // The whole game may be closing.
         LimitedTimeEventsManager.Instance?.LimitedTimeEventFlashEventManager.RegisterScreen(null);
@@ -50,6 +62,7 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
     protected override void RefreshScreen()
     {
         Manager.RegisterScreen(this);
+        ShowCoins();
         StartSequence(LeaveWithTheCoins());
         if (SceneStateManager.Instance is not { IsLoadingInitialScenes: false } screens)
             return;
@@ -66,6 +79,20 @@ public sealed class LimitedTimeEventFlashEventsScreen : ScreenBase
         Time.Text = UtilStringFormator.FormatTime(left, Time.Colour);
         if (Popup.IsOpen())
             Popup.UpdateTimeRemaining(left);
+    }
+
+    private static Sprite FindCoin(float size) => UICurrencyValue.GetSprite(CurrencyType.Soft, size)!;
+
+    /// <summary>A shower goes on when the player joins or leaves a party, which has coins of its own.</summary>
+    private void OnModeChangeFinished(ModeType type, ModeType previousMode) => ShowCoins();
+
+    private void ShowCoins()
+    {
+        FallingCoin[0] = FindCoin(c_fallingCoinSize);
+        foreach (var coin in Coins)
+            coin.Sprite = FindCoin(coin.Rect.Size.X);
+        var buff = Manager.CurrentLimitedTimeEventFlashEvent?.GetBuffDefinition();
+        Picture.Sprite = VisualDatabasesManager.Instance!.GetIconByID(buff?.IconID ?? "") ?? FindCoin(Picture.Rect.Size.X);
     }
 
     private void OpenPopup(bool isAsked)

@@ -99,7 +99,7 @@ public sealed class OfflineEarningsScreen : ScreenBase
         var hasBonus = Earnings.EarningsAmountBonus > 0;
         MultiplierBonusParent.SetActive(hasBonus);
         Summary.PlaceFromTop(0, hasBonus ? 0 : c_roomWithoutBonus, Summary.Size.X, Summary.Size.Y);
-        MultiplierBonusText.Text = Coins(Earnings.EarningsAmountBonus);
+        MultiplierBonusText.Text = LocalizationUtil.GetLocalization("PlusValue", Coins(Earnings.EarningsAmountBonus));
     }
 
     private void ShowPrice(bool isAvailable) => DoubleCollectButton.SetDynamicAdCost();
