@@ -113,12 +113,13 @@ public sealed class ProfileEncodingTests
     public void SavedValuesKeepTheirNamesAndTheirOrder()
     {
         var records = SavedValues().ToDictionary(static record => record.Type.Name, static record => record.Names);
+        var moved = new List<string>();
         foreach (var line in c_saved.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var words = line.Split((char[])[':', ' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
-            Assert.StartsWith(
-                string.Join(' ', words) + ' ', $"{words[0]} {string.Join(' ', records[words[0]])} ", StringComparison.Ordinal);
+            moved.AddRange(words[1..].Where((name, place) => records[words[0]].IndexOf(name) != place).Take(1).Select(name => $"{words[0]}.{name}"));
         }
+        Assert.Empty(moved);
     }
 
     [Fact]
