@@ -120,6 +120,7 @@ public sealed class PartyTests
         game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.LimitedTimeEventResults), "results");
         game.Step(1);
         Assert.False(game.Screen.Shows(LocalizationUtil.GetLocalization("StickerInfoDesc")), "A party that is over invites more cats.");
+        Assert.True(game.Screen.Shows("Only at this party"));
         game.Click("Claim");
         game.Step(1);
         Assert.True(Record.HasClaimedEventRewards);

@@ -1,5 +1,6 @@
 using CrumbClub.Engine;
 using CrumbClub.Game.Clicker;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
@@ -102,6 +103,54 @@ public sealed class WardrobeTests
         Assert.Equal(BottomBarButtonType.StoreTab, SceneStateManager.Instance!.CurrentlyOpenBottomMenu());
         Assert.False(ItemCollectionBaseScreen.Instance.ItemCollectionScreen.IsOpen());
     }
+
+    [Fact]
+    public void TheWayThereFromTheCatsWearsTheBadgeOfTheTab()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 3, cats: 1);
+        OpenCats();
+        Assert.Equal((ButtonState.Disabled, UINotificationType.Unlock), (Way.ButtonState, Way.UINotificationHandler!.CurrentNotificationType));
+
+        // The wardrobe opens while the sheet is closed, and there is a piece in it already.
+        game.Press(Key.Escape);
+        game.Step(1);
+        WorldProgressionManager.Instance!.CurrentProgressionData.WorldProgression = 5;
+        App.GameEventManager.WorldProgressionComplete(WorldProgressionManager.Instance.CurrentProgressionData);
+        App.UIEventManager.WorldProgressionUIRefresh();
+        var hat = App.DefinitionManager.GetItemDatabase().GetDefinitionByID("berry_hat")!;
+        var owned = PlayerInventoryManager.Instance!.GainItem(hat.ID, 0, 1, hat);
+        App.GameEventManager.ItemPurchased(owned, 0, "");
+        game.Step(1);
+        AssertLikeTheTab(UINotificationType.New);
+
+        game.Use(game.Screen.Controls.Find(static control => control.Button.Object == Way.Object)!);
+        game.Step(1);
+        Assert.True(ItemCollectionBaseScreen.Instance!.ItemCollectionScreen.IsOpen());
+        game.Press(Key.Escape);
+        game.Step(1);
+        AssertLikeTheTab(UINotificationType.Exlamation);
+        ClickerEngine.Instance!.BaseClickerGenerator.EquipItem(owned, -1);
+        AssertLikeTheTab(UINotificationType.None);
+
+        void AssertLikeTheTab(UINotificationType expected)
+        {
+            OpenCats();
+            Assert.Equal(expected, BottomBarNotificationManager.Instance!.OutfitsNotification!.CurrentNotificationType);
+            Assert.Equal((ButtonState.Standard, expected), (Way.ButtonState, Way.UINotificationHandler!.CurrentNotificationType));
+        }
+
+        void OpenCats()
+        {
+            if (SceneStateManager.Instance!.CurrentlyOpenBottomMenu() != BottomBarButtonType.ClickerGeneratorTab)
+                game.Click("clicker");
+            game.Step(1);
+            game.Picture($"way to the wardrobe {Way.UINotificationHandler!.CurrentNotificationType}");
+        }
+    }
+
+    private static UberButton Way => GeneratorsScreen.Instance!.ItemCollectionButton;
 
     /// <summary>A copy with one star that doesn't lie on the sewing table yet.</summary>
     private static bool IsFree(Control control, string piece) =>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using CrumbClub.Engine;
 using MessagePack;
 using MessagePack.Resolvers;
 
@@ -44,6 +46,16 @@ public sealed class KVSValueTests
         var saved = KVSSerializer.Instance.Serialize(values);
         Assert.Equal(bytes, Convert.ToHexString(MessagePackSerializer.Serialize(values, s_uncompressed)));
         Assert.Equal(saved, KVSSerializer.Instance.Serialize(KVSSerializer.Instance.Deserialize<KVSDictionary>(saved)));
+    }
+
+    [Fact]
+    public void ValuesOfTheEngineAreSavedToo()
+    {
+        Assert.Equal(new Colour(0.1f, 0.2f, 0.3f, 0.4f), SaveAndRead(new Colour(0.1f, 0.2f, 0.3f, 0.4f)));
+        Assert.Equal(new Rect(1, 2, 3, 4), SaveAndRead<Rect?>(new Rect(1, 2, 3, 4)));
+        Assert.Equal([Vector2.One], SaveAndRead<List<Vector2>>([Vector2.One]));
+
+        static T SaveAndRead<T>(T value) => KVSSerializer.Instance.Deserialize<T>(KVSSerializer.Instance.Serialize(value));
     }
 
     [Theory]

@@ -8,6 +8,7 @@ internal sealed class NewRows : Component
 {
     private readonly List<(string File, string Key, IList Rows)> m_tables = [];
     private readonly List<int> m_known = [];
+    private readonly HashSet<object> m_repeated = [];
 
     public Action<string> Print { get; set; } = Console.WriteLine;
 
@@ -21,6 +22,9 @@ internal sealed class NewRows : Component
         m_known.Add(rows.Count);
     }
 
+    /// <summary>Prints rows that stand in their tables already.</summary>
+    public void Repeat(IEnumerable<object> rows) => m_repeated.UnionWith(rows);
+
     protected override void OnLateUpdate()
     {
         for (var i = 0; i < m_tables.Count; i++)
@@ -33,6 +37,12 @@ internal sealed class NewRows : Component
                 Printed?.Invoke($"The terminal has a new line for {file}.json.");
             }
             m_known[i] = rows.Count;
+            if (m_repeated.Count > 0 && rows.Cast<object>().Where(m_repeated.Contains).ToList() is { Count: > 0 } old)
+            {
+                Print($"\n\"{key}\" in content/data/{file}.json has these lines already:");
+                Print(string.Join(",\n", old.Select(TableLine.Of)));
+            }
         }
+        m_repeated.Clear();
     }
 }

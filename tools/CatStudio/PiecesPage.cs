@@ -13,12 +13,13 @@ internal sealed class PiecesPage : Component
     private ItemSetupTool m_tool = null!;
     private CatItems m_cat = null!;
     private TextField m_field = null!;
+    private NewRows m_rows = null!;
     private Action<string> m_tell = null!;
 
-    public static void Build(SceneObject page, Options options, Action<string> tell)
+    public static void Build(SceneObject page, Options options, NewRows rows, Action<string> tell)
     {
         var content = page.Add<PiecesPage>();
-        content.m_tell = tell;
+        (content.m_rows, content.m_tell) = (rows, tell);
         var tool = content.m_tool = page.Add<ItemSetupTool>();
         tool.VisualDatabase = App.DefinitionManager.GetItemVisualDatabase();
 
@@ -43,7 +44,7 @@ internal sealed class PiecesPage : Component
             + "ItemDatabase.json, which needs a line for each, too.";
         content.m_field.Write(options.Piece);
         if (options.Piece.Length > 0)
-            content.Find();
+            content.Add();
 
         UberButton Button(string text, float x, float y, float width, Action press)
         {
@@ -83,10 +84,14 @@ internal sealed class PiecesPage : Component
     {
         if (m_tool.ItemID != m_field.Text || m_tool.ItemVisual.Count == 0)
             Find();
-        var table = m_tool.VisualDatabase.ItemVisuals;
-        var count = table.Count;
+        var table = m_tool.VisualDatabase;
+        var count = table.ItemVisuals.Count + table.ItemIcons.Count;
         m_tool.AddToDatabase();
-        if (m_tool.ItemVisual.Count > 0 && table.Count == count)
-            m_tell("All of them are in the table already.");
+        if (m_tool.ItemVisual.Count == 0 || table.ItemVisuals.Count + table.ItemIcons.Count > count)
+            return;
+        m_tell("All of them are in the table already.");
+        m_rows.Repeat([
+            .. table.ItemVisuals.Where(row => m_tool.ItemVisual.Exists(piece => piece.ID == row.ID)),
+            .. table.ItemIcons.Where(row => m_tool.Icons.Exists(icon => icon.ID == row.ID))]);
     }
 }

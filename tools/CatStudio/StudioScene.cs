@@ -34,7 +34,7 @@ internal sealed class StudioScene(Options options) : SceneBuilder
         AddPage(Page.Looks, static (page, options) => LooksPage.Build(page, options));
         AddPage(Page.Sheet, static (page, options) => SheetPage.Build(page, options));
         AddPage(Page.Outfits, static (page, options) => OutfitsPage.Build(page, options));
-        AddPage(Page.Pieces, (page, options) => PiecesPage.Build(page, options, text => note.Text = text));
+        AddPage(Page.Pieces, (page, options) => PiecesPage.Build(page, options, NewRows, text => note.Text = text));
 
         void AddPage(Page page, Action<SceneObject, Options> build)
         {

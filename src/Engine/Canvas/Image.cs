@@ -28,7 +28,7 @@ public class Image : Graphic, ILayoutElement
     }
 
     /// <summary>The sprite, unless it was destroyed.</summary>
-    public Sprite? ActiveSprite => m_sprite != null ? m_sprite : null;
+    public virtual Sprite? ActiveSprite => m_sprite != null ? m_sprite : null;
 
     public ImageType Type
     {

@@ -306,6 +306,7 @@ public sealed class Stage : IDisposable
         var away = onCalendar > gap + LongestGap ? onCalendar : gap;
         if (away <= LongestGap)
             return gap;
+        Time.Away += away;
         TimeAway.Tell(away);
         return 0;
     }

@@ -9,6 +9,7 @@ public abstract class Wait
     /// <summary>Seconds of the game's clock, which can be slowed or stopped.</summary>
     public static Wait Seconds(double seconds) => new GameSeconds(seconds);
 
+    /// <summary>Real seconds, also those that pass while the computer sleeps.</summary>
     public static Wait RealSeconds(double seconds) => new ClockSeconds(seconds);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
@@ -42,9 +43,9 @@ public abstract class Wait
     {
         private double m_end;
 
-        internal override void Begin(Stage stage) => m_end = stage.Time.RealNow + seconds;
+        internal override void Begin(Stage stage) => m_end = stage.Time.RealNow + stage.Time.Away + seconds;
 
-        internal override bool IsOver(Stage stage) => stage.Time.RealNow >= m_end;
+        internal override bool IsOver(Stage stage) => stage.Time.RealNow + stage.Time.Away >= m_end;
     }
 
     private sealed class Condition(Func<bool> condition) : Wait

@@ -18,6 +18,9 @@ public sealed class StageTime
 
     public double RealNow { get; private set; }
 
+    /// <summary>Seconds that passed during sleep and the like. Neither of the two times contains them.</summary>
+    public double Away { get; internal set; }
+
     public long Frame { get; private set; }
 
     internal void Advance(double seconds)

@@ -12,6 +12,7 @@ public sealed class KVSSerializer
         BuiltinResolver.Instance,
         DynamicGenericResolver.Instance,
         PrimitiveObjectResolver.Instance,
+        EngineFormatter.Resolver,
     ];
 
     private MessagePackSerializerOptions m_options;

@@ -9,9 +9,23 @@ namespace CrumbClub.UiToolkit;
 /// </summary>
 public sealed class ImageSlicedExtended : Image
 {
+    private Sprite? m_overrideSprite;
     private SlicedKeepCenterSize m_keepCenterSize;
     private float m_keepCenterPositionX = 0.5f;
     private float m_keepCenterPositionY = 0.5f;
+
+    /// <summary>Shown instead of the sprite while there is one. Reads as the sprite that is shown.</summary>
+    public Sprite? OverrideSprite
+    {
+        get => ActiveSprite;
+        set
+        {
+            if (SetPropertyUtility.SetClass(ref m_overrideSprite, value))
+                MarkAllDirty();
+        }
+    }
+
+    public override Sprite? ActiveSprite => m_overrideSprite != null ? m_overrideSprite : base.ActiveSprite;
 
     public SlicedKeepCenterSize KeepCenterSize
     {
@@ -35,6 +49,23 @@ public sealed class ImageSlicedExtended : Image
 
     /// <summary>How opaque the picture must be to be hit by the pointer; at 0 its whole area is.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
+
+    /// <summary>The same, told as how clear the picture may be.</summary>
+    public float EventAlphaThreshold
+    {
+        get => 1 - AlphaHitTestMinimumThreshold;
+        set => AlphaHitTestMinimumThreshold = 1 - value;
+    }
+
+    /// <summary>Gives the image the size of its sprite, and anchors that keep it.</summary>
+    public void SetNativeSize()
+    {
+        if (ActiveSprite is not { } sprite)
+            return;
+        Rect.AnchorMax = Rect.AnchorMin;
+        Rect.SizeDelta = sprite.Size * UnitsPerPixel;
+        MarkAllDirty();
+    }
 
     public override bool IsHitAt(Vector2 point) =>
         base.IsHitAt(point) && SpriteHits.IsOpaqueAt(this, Transform.WorldToLocal(point), UnitsPerPixel * BorderScale, AlphaHitTestMinimumThreshold);

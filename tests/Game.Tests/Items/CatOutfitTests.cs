@@ -106,8 +106,10 @@ public sealed class CatOutfitTests : IDisposable
         foreach (var definition in App.DefinitionManager.GetItemDatabase().Definitions)
         {
             var visual = visuals.GetVisualByID(definition.ID);
-            Assert.True(visual is not null && visual.Type == definition.Type, definition.ID);
-            Assert.True(art.Has(visual.Art) && art.Has(visuals.GetIconByID(definition.ID)!.Art), definition.ID);
+            Assert.True(visual?.Type == definition.Type, $"{definition.ID} has no line of its type in m_itemVisuals");
+            var icon = visuals.GetIconByID(definition.ID);
+            Assert.True(icon is not null, $"{definition.ID} has no line in m_itemIcons");
+            Assert.True(art.Has(visual!.Art) && art.Has(icon.Art), $"{definition.ID} has no drawing");
             _ = CatLocators.Get(visual.LocatorPosition, visual.Type);
             foreach (var part in visual.ItemVisualParts)
             {

@@ -141,9 +141,9 @@ public sealed class CatToolsTests : IDisposable
         Open("--page", "pieces", "--piece", "berry");
         var table = App.DefinitionManager.GetItemVisualDatabase();
         var count = table.ItemVisuals.Count;
-        Tools.Click("Add them to the table");
-        Assert.Equal(count, table.ItemVisuals.Count);
         Assert.True(Tools.Screen.Shows("All of them are in the table already."));
+        Assert.All([m_printed[1], m_printed[3]], static lines => Assert.Equal(4, Regex.Count(lines, "\"m_id\": \"berry_")));
+        m_printed.Clear();
 
         // As if nobody had written their lines yet, but for the hat's.
         table.ItemVisuals.RemoveAll(static piece => piece.ID is "berry_glasses" or "berry_top" or "berry_spoon");

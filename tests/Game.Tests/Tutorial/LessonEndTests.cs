@@ -32,6 +32,24 @@ public sealed class LessonEndTests : IDisposable
         Assert.False(lessons.IsInSequence || m_game.Profile.BlockSave || App.GameStateManager.IsPaused);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TimeAsleepCountsOnlyWhereALessonWaitsForRealSeconds(bool gameClock)
+    {
+        var lessons = TutorialSequenceManager.Instance!;
+        lessons.StartStepSequence(new TutorialStepSequence
+        {
+            ID = "lesson",
+            SequenceSections = [new() { Sequence = [new TutorialStepWaitTime { WaitTime = 60, GameClock = gameClock }] }]
+        });
+        m_game.Play(1);
+        Assert.True(lessons.IsInSequence);
+        m_game.Clock.Advance(3600);
+        m_game.Play(1);
+        Assert.Equal(gameClock, lessons.IsInSequence);
+    }
+
     [Fact]
     public void ALessonIsPatientWithAPlayerWhoIsAway()
     {

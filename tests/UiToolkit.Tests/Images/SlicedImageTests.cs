@@ -79,6 +79,31 @@ public sealed class SlicedImageTests : StageFixture
         Assert.False(image.IsHitAt(image.Transform.LocalToWorld(new Vector2(5, 30))));
     }
 
+    [Fact]
+    public void AnotherSpriteTakesTheImageOverUntilItIsTakenBack()
+    {
+        var image = Add<ImageSlicedExtended>();
+        Prepare(image, 100, new Vector4(10));
+        image.Rect.AnchorMax = Vector2.One;
+        var other = new Sprite(new Texture(8, 4));
+        image.OverrideSprite = other;
+        image.SetNativeSize();
+        Step();
+        Assert.Equal((other, new Vector2(8, 4), image.Rect.AnchorMin), (image.ActiveSprite, image.Rect.Size, image.Rect.AnchorMax));
+        Assert.Same(other.Texture, image.MainTexture);
+
+        // Nothing is drawn on it, so that only a picture which may be wholly clear is hit.
+        image.EventAlphaThreshold = 0.25f;
+        Assert.Equal((0.75f, false), (image.AlphaHitTestMinimumThreshold, IsHit()));
+        image.EventAlphaThreshold = 1;
+        Assert.True(IsHit());
+
+        image.OverrideSprite = null;
+        Assert.Same(image.Sprite, image.OverrideSprite);
+
+        bool IsHit() => image.IsHitAt(image.Transform.LocalToWorld(new Vector2(4, 2)));
+    }
+
     private static void Prepare(Image image, float width, Vector4 border)
     {
         image.Rect.Pivot = Vector2.Zero;

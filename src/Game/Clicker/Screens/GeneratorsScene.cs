@@ -73,14 +73,25 @@ public sealed class GeneratorsScene : SceneBuilder
         screen.AutoClickerSectionTemplate = GeneratorRows.NewHelpingPaw(templates);
         SoftMaskable.AddTo(templates);
 
-        screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, 112, 96, "tab_icon_outfits", 66);
-        Kit.Explain(screen.ItemCollectionButton, "Outfits");
-        screen.ItemCollectionButton.Object.SetActive(false);
-        if (SceneStateManager.Instance?.GetScene(SceneName.ItemsCollection) is not null)
-            ShowWithFeature(page, FeatureID.ItemCollection, screen.ItemCollectionButton.Object);
+        AddWayToWardrobe(page, screen);
         var levels = Kit.Button(page, 872, 684, 180, 96);
         levels.Object.Add<MultiBuyUI>().MultiBuyButton = levels;
         ShowWithFeature(page, FeatureID.Multibuy, levels.Object);
+    }
+
+    private static void AddWayToWardrobe(SceneObject page, GeneratorsScreen screen)
+    {
+        const float Width = 112;
+        var button = screen.ItemCollectionButton = Kit.IconButton(page, 752, 684, Width, 96, "tab_icon_outfits", 66);
+        Kit.Explain(button, "Outfits");
+        button.Object.SetActive(false);
+        if (SceneStateManager.Instance?.GetScene(SceneName.ItemsCollection) is null)
+            return;
+        // The next button stands close by.
+        button.UINotificationHandler = Kit.Badges(button.ScaleParent!, Width - 22, 8, lockCentreX: Width / 2, wordEnd: Width + 4);
+        button.Object.Add<OutfitNews>().Badges = button.UINotificationHandler;
+        var reveal = page.Add<TutorialFeatureUnlockUIItemCollection>();
+        (reveal.FeatureID, reveal.Button, reveal.Parent) = (FeatureID.ItemCollection, button, button.Object);
     }
 
     private static void AddPowers(SceneObject page, GeneratorsScreen screen)

@@ -27,6 +27,7 @@ public sealed class LimitedTimeEventResultsScene : SceneBuilder
         foreach (var x in (ReadOnlySpan<float>)[166, 914])
             screen.Friends.Add(ScreenCats.Seat(canvas, x, 912, 330 * ScreenCats.WidthOfHeight, CatClips.Joy));
         screen.Cat = ScreenCats.Seat(canvas, 540, 912, 612 * ScreenCats.WidthOfHeight, CatClips.Joy);
+        screen.LimitedEditionBadge = PartyLook.LimitedEditionBadge(canvas, 36, 214);
         screen.TrophyResultText = Kit.CentredLine(canvas, 540, 990, 980, TextLook.Bold(56) with { Colour = Colour.Html("#FFE3B0") });
 
         var card = Kit.Card(canvas, 32, 1030, 1016, 380);

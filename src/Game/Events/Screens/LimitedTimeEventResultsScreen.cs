@@ -22,6 +22,9 @@ public sealed class LimitedTimeEventResultsScreen : ScreenBase
 
     public LimitedTimeEventsStickerRewardProgressionUI LimitedTimeEventsStickerRewardProgressionUI { get; set; } = null!;
 
+    /// <summary>Tells that the outfit can't be won elsewhere.</summary>
+    public SceneObject LimitedEditionBadge { get; set; } = null!;
+
     public GameText TrophyResultText { get; set; } = null!;
 
     public UberButton ClaimButton { get; set; } = null!;
@@ -62,6 +65,7 @@ public sealed class LimitedTimeEventResultsScreen : ScreenBase
         LimitedTimeEventRewardProgressionResultsUI.Initialize(definition);
         LimitedTimeEventRewardProgressionResultsUI.UpdateProgressionWithWorldProgression(progress.WorldProgression, progress);
         LimitedTimeEventsStickerRewardProgressionUI.InitializeWithEvent(definition, forceUseLastSavedEvent: true);
+        LimitedEditionBadge.SetActive(definition.Outfit?.EventOnly == true);
         SeatCats(definition);
         AudioManager.PlaySting(Stings.Prize);
         StartSequence(CountUp(progress.WorldProgression));

@@ -14,6 +14,8 @@ internal static class PartyLook
 
     public static readonly Colour Violet = Colour.Html("#7A4BC0");
 
+    private static readonly Colour s_badgeLine = Colour.Html("#4B2A8E");
+
     public static Colour Berry => KitColours.InkSoft;
 
     public static ProgressionTheme? ThemeOf(LimitedTimeEventDefinition? party) =>
@@ -45,6 +47,14 @@ internal static class PartyLook
         }
 
         return card;
+    }
+
+    /// <summary>Marks an outfit that can't be won anywhere but at its party.</summary>
+    public static SceneObject LimitedEditionBadge(SceneObject parent, float x, float y)
+    {
+        var badge = Kit.Piece(parent, x, y, 286, 62, "badge_party").Object;
+        LocalizationUtil.SetText(Kit.PillText(badge, TextLook.White(28, s_badgeLine)), "EventLimitedEdition");
+        return badge;
     }
 
     public static SceneObject Disc(SceneObject parent, float centreX, float centreY, float size, Colour colour)

@@ -15,7 +15,6 @@ internal static class PartyPage
     private const float c_listTop = 800;
 
     private static readonly Colour s_lip = Colour.Html("#E0B98F");
-    private static readonly Colour s_badgeLine = Colour.Html("#4B2A8E");
     private static readonly Colour s_dream = Colour.Html("#4A5FA8");
     private static readonly Colour s_nextFace = Colour.Html("#FFF1DA");
     private static readonly Colour s_albumFace = Colour.Html("#F3E4FF");
@@ -89,8 +88,7 @@ internal static class PartyPage
         var prizes = Kit.Card(below, 32, 8, 1016, 428);
         info.PrizesHeader = Kit.Line(prizes, 36, 58, 600, TextLook.Bold(42), "EventRewardProgressionHeader");
         Kit.Line(prizes, 36, 98, 944, TextLook.Reading(28) with { Colour = PartyLook.Berry }, "EventRewardProgressionDetailsDesc");
-        var badge = info.LimitedEditionBadge = Kit.Piece(prizes, 706, 14, 286, 62, "badge_party").Object;
-        LocalizationUtil.SetText(Kit.PillText(badge, TextLook.White(28, s_badgeLine)), "EventLimitedEdition");
+        info.LimitedEditionBadge = PartyLook.LimitedEditionBadge(prizes, 706, 14);
         info.LimitedTimeEventRewardProgressionUI = LimitedTimeEventRewardProgressionUI.Create(
             prizes, PrizeTrackLayout.Clothes, isOnlyShowingOutfits: true, (item, starLevel) => itemPopup.Initialize(item, starLevel));
 

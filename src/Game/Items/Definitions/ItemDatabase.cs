@@ -2,7 +2,7 @@ using CrumbClub.Game.Shell;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>Every outfit piece. Players save positions in this table, so only ever append.</summary>
+/// <summary>Every outfit piece.</summary>
 public sealed class ItemDatabase : IndexedDatabase<ItemDefinition>
 {
     public List<ItemDefinition> GetEventDefinitions() => Definitions.FindAll(item => item.EventOnly);

@@ -138,10 +138,7 @@ public sealed class ItemPopup : NestedPopup
         CatSetup.Get<CatDrawing>()!.DrawsAhead = true;
 
         StarLevelText = Kit.Label(panel, 160, 636, 600, 60, TextLook.Bold(50));
-        var party = Kit.Piece(panel, 32, 95, 250, 56, "badge_party").Object;
-        Kit.Picture(party, 10, 2, 46, 46, "ui/gift_balloons");
-        Kit.Label(party, 56, 0, 180, 50, new TextLook(30, Colour.White), "PartyPiece");
-        EventObjects.Add(party);
+        EventObjects.Add(PartyBadge.Add(panel, 32, 95));
 
         var card = Kit.Card(panel, 130, 716, 660, c_effectHeight + 2 * c_effectAlone);
         Effect = Kit.Area(card, 0, 0, 660, c_effectHeight, "Effect");

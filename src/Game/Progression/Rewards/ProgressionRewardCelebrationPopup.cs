@@ -90,10 +90,7 @@ public sealed class ProgressionRewardCelebrationPopup : NestedPopup
         m_icon = ItemPicture.Add(subject, 450, 242, 470);
         m_icon.Stands = true;
 
-        LimitedEditionCallout = Kit.Piece(celebration.Object, 415, 352, 250, 56, "badge_party").Object;
-        Kit.Picture(LimitedEditionCallout, 10, 2, 46, 46, "ui/gift_balloons");
-        Kit.Label(LimitedEditionCallout, 56, 0, 180, 50, new TextLook(30, Colour.White), "PartyPiece");
-        Kit.Shimmer(LimitedEditionCallout.Get<Image>()!);
+        LimitedEditionCallout = PartyBadge.Add(celebration.Object, 415, 352);
 
         m_bonus = Kit.Area(celebration.Object, 140, 1416, 800, 60, "Bonus");
         var look = new TextLook(TextLook.Body, Colour.White);

@@ -20,6 +20,15 @@ public static class LogID
     public static readonly int GAME_IAP = ConsoleLog.CreateCategory("GameIap", new Colour(1f, 0.56f, 0.8f));
 
     [LogCategory]
+    public static readonly int PURCHASE_FLOW = ConsoleLog.CreateCategory("PurchaseFlow");
+
+    [LogCategory]
+    public static readonly int STORE = ConsoleLog.CreateCategory("Store");
+
+    [LogCategory]
+    public static readonly int IAP_MANAGER = ConsoleLog.CreateCategory("IAPManager");
+
+    [LogCategory]
     public static readonly int GAME_FRONTEND = ConsoleLog.CreateCategory("GameFrontend", new Colour(0.72f, 0.89f, 1f));
 
     [LogCategory]

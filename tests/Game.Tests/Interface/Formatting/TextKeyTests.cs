@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using CrumbClub.Game.Shell;
 using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Interface;
@@ -18,7 +19,8 @@ public sealed partial class TextKeyTests
         var keys = typeof(LocalizationIDs).GetFields(BindingFlags.Public | BindingFlags.Static)
             .Select(static field => (string)field.GetRawConstantValue()!)
             // One is no text but the place for one.
-            .Where(static key => key != LocalizationIDs.TutorialLocked);
+            .Where(static key => key != LocalizationIDs.TutorialLocked)
+            .Concat(ManagerList.All.Select(static step => step.Name));
         Assert.DoesNotContain(keys, key => !texts.RootElement.TryGetProperty(key, out var text) || text.GetString() is null or "");
     }
 

@@ -66,6 +66,16 @@ public sealed class WardrobeTests : IDisposable
         Assert.False(popup.BiteRule.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("lantern_hat", true)]
+    [InlineData("frog_hat", false)]
+    public void APartyPieceShinesInItsDetails(string piece, bool isFromParty)
+    {
+        var popup = ItemCollectionBaseScreen.Instance!.ItemPopup;
+        popup.Initialize(App.DefinitionManager.GetItemDatabase().GetDefinitionByID(piece)!, 1);
+        Assert.Equal(isFromParty, popup.EventObjects.Exists(static part => part.Get<UIGradientRotator>() is { IsActiveAndEnabled: true }));
+    }
+
     [Fact]
     public void TheTableLosesWhatHasGoneElsewhereAndRefusesWhatIsPerfect()
     {

@@ -164,11 +164,6 @@ public sealed class ShippedTablesTests
                 $"{item.ID}: forty friends may wear it, 5 % is the most");
         }
 
-        // Friend codes name pieces by these numbers.
-        var numbers = s_tables.GetItemDatabase().Definitions.ConvertAll(item => item.AnalyticsId);
-        Assert.All(numbers, number => Assert.InRange(number, 1, ushort.MaxValue));
-        Assert.Equal(numbers.Count, numbers.Distinct().Count());
-
         foreach (var outfit in s_tables.GetItemFanDatabase().Definitions)
         {
             s_items.Know(outfit.ID, outfit.RequiredItemIDs.Concat(outfit.ItemIDs));
@@ -180,6 +175,31 @@ public sealed class ShippedTablesTests
         Assert.InRange(merging.Count, 1, 14);
         Assert.Equal(Enumerable.Range(1, merging.Count), merging.Select(rule => rule.CraftingTostarLevel));
         Assert.All(merging, rule => Assert.InRange(rule.ItemCount, 2, 3));
+    }
+
+    /// <summary>Friend codes name pieces by these numbers, and players keep such codes.</summary>
+    [Fact]
+    public void EveryPieceKeepsANumberOfItsOwn()
+    {
+        var pieces = new Dictionary<int, string>();
+        foreach (var item in s_tables.GetItemDatabase().Definitions)
+        {
+            Assert.True(item.AnalyticsId is > 0 and <= ushort.MaxValue, $"{item.ID} has no number that friend codes can hold");
+            Assert.True(
+                pieces.TryAdd(item.AnalyticsId, item.ID),
+                $"{item.ID} has the m_analyticsID {item.AnalyticsId} of {pieces.GetValueOrDefault(item.AnalyticsId)}");
+        }
+
+        string[] families =
+            ["berry", "sailor", "baker", "bee", "frog", "cowboy", "wizard", "dino", "knight", "astro", "disco", "lantern", "snow", "reef"];
+        string[] given =
+        [
+            "chopsticks_cats",
+            .. families.SelectMany(static family => new[] { $"{family}_hat", $"{family}_glasses", $"{family}_top", $"{family}_spoon" }),
+            "lemon_donut_hat", "sugar_donut_glasses", "choc_donut_top", "blueberry_donut_spoon",
+        ];
+        for (var i = 0; i < given.Length; i++)
+            Assert.True(pieces.GetValueOrDefault(i + 1) == given[i], $"The m_analyticsID of {given[i]} is {i + 1} for ever, since friend codes hold it");
     }
 
     [Fact]

@@ -13,6 +13,53 @@ namespace CrumbClub.Game.Shell;
 
 public sealed class ProfileEncodingTests
 {
+    /// <summary>What players' saves hold, in their order. New values follow these, and join them here once players have them.</summary>
+    private const string c_saved = """
+        WalletSave: WalletCurrencies PendingRewards PendingCurrency;
+        ClickerPlayerProfileGenerators: IdleGenerators ClickerGenerator;
+        ClickerPlayerProfileProgression: ModeType WorldProgression Node SubNode IsLooping IsBossReady LastClaimedProgressionReward
+            LastClaimedProgressionSubsReward NextProgressionRewardIDs CurrentBossAttempts CurrentMission
+            NbMissionCompletedThisLevel;
+        ClickerPlayerProfileSkills: Skills;
+        ClickerProfileEvents: HasClaimedEventRewards CurrentEventID EventProgression HasClaimedPreviousEventRewards PreviousEventID
+            PreviousEventProgression EventClickerPlayerProfileGenerators ClickerPlayerProfileSkills EventBoostLevelFPS
+            EventBoostLevelCoins FlashEventIsActive FlashEventID FlashEventStartTimeSeconds FlashEventExtendedCount
+            LastSaveTimeSeconds DailyDonutEventSaveData DailyEventSaveData ExtensionCount;
+        ClickerProfileEventStickers: Stickers;
+        ClickerPlayerProfilePrestigeSkills: Skills;
+        ClickerPlayerProfileStats: DailyDonutEventCompletionCount FriendAddedRewardIndex LastSavedTime HasBeenAskedToRate;
+        ClickerPlayerProfileItems: OwnedItems Items ItemFans Outfits;
+        ClickerPlayerProfileTracking: PurchaseCount LastPlayedMode OV_SubNodesCompleted OV_NodesCompleted
+            OV_WorldProgressionsCompleted Currencies HighestDailyDonutsCount HighestPrestigeCurrencyGainedAtOnce PurchaseHistory
+            StartDate OV_PlayTimeSeconds;
+        ClickerProfileEarningsMultiplier: CurrentDuration CurrentMultiplier;
+        ClickerPlayerProfileStore: GachaEventSaveData ItemDefinitionIDs FOMOItemPurchased FOMOItemStarLevel
+            ItemDefinitionIDsSubscription FOMOItemPurchasedSubscription FOMOItemStarLevelSubscription ItemDefinitionIDsDonuts
+            FOMOItemPurchasedDonuts FOMOItemStarLevelDonuts GardenItemPurchased SoftConversion SoftConversionEvents
+            LimitBreakConversion ExpiryTimeConversions ExpiryTimeConversionsEvents AutoClickerRemainingDuration ExpiryTimeFOMO
+            ExpiryTimeFOMOSubscription FreeGachaTime FirstTimeOfferCount CurrentOffers OfferFanOutfitIDs DoubleDownOffers;
+        ClickerProfileCatStyle: SerializedValue CatPattern FriendCodeBuffLevel ShareCodes;
+        SocialData: FriendDunvelIDs PlantSlots GachaEventSaveDataList SocialGiftRewardIds LastSocialGiftTime DefaultNameSet;
+        WalletCurrency: Value Type;
+        PendingReward: SerializedValue;
+        GeneratorSave: ID Level BuffUnlockedCount LevelCapIndex FanEquippedItems EquipPresets ActivePreset;
+        MissionSaveData: ID CurrentValue MissionRewardClaimed;
+        SkillSave: DefinitionID CurrentCooldown IsUnlocked Level;
+        DailyDonutEventSaveData: ID StartTimeSeconds EndTimeSeconds AttemptsRemaining;
+        DailyEventSaveData: ID StartTimeSeconds EndTimeSeconds Missions DailySpinRewards;
+        StickerSave: ID Level;
+        PlayerItemSaveData: ID Count StarLevel;
+        OutfitSave: ID Count StarLevel WornBy;
+        ItemSaveData_Deprecated: ID Level StarLevel;
+        ItemFanSaveData: ID Level StarLevel IsUnlocked EquippedFanIDs;
+        CurrencyTracking: CurrencyType OV_CurrencyGained OV_CurrencySpent;
+        TrackingIAPDefinition: ID RewardID PriceTier;
+        OfferSave: ID OutfitID ExpiryEpochTime;
+        GachaEventSaveData: ID EventGachaHistory;
+        GachaEntrySave: ID Count;
+        PlantSlot: PlantId GrowthState SlotState StartTime TimesWatered;
+        """;
+
     private static readonly MessagePackSerializerOptions s_options = MessagePackSerializerOptions.Standard
         .WithResolver(CompositeResolver.Create(ProfileResolver.Instance, StandardResolver.Instance));
 
@@ -31,46 +78,58 @@ public sealed class ProfileEncodingTests
         { new WalletCurrency(CurrencyType.Premium, 1.5), $"82{Key("Value")}cb3ff0000000000000{Key("Type")}01" },
     };
 
-    public static TheoryData<object, string> ChunkRecords => new()
-    {
-        { new WalletSave { WalletCurrencies = [new(CurrencyType.Soft, 9)], PendingRewards = [new RewardDefinition { ID = "r" }] }, "83" },
-        { new ClickerPlayerProfileGenerators { IdleGenerators = [new() { FanEquippedItems = [new("x", 2)] }] }, "82" },
-        { new ClickerPlayerProfileProgression { CurrentMission = new("m", 1, true) }, "8c" },
-        { new ClickerPlayerProfileSkills { Skills = [new("s", 1, true, 2)] }, "81" },
-        { new ClickerProfileEvents { DailyEventSaveData = new("d", 1, 2, [new("m", 1, true)], ["r"]) }, "de0012" },
-        { new ClickerProfileEventStickers { Stickers = [new("s", 1)] }, "81" },
-        { new ClickerPlayerProfilePrestigeSkills(), "81" },
-        { new ClickerPlayerProfileStats { LastSavedTime = 7 }, "84" },
-        { new ClickerPlayerProfileItems { OwnedItems = [new("x", 1, 2)], Items = [new("y", 1, 2)], ItemFans = [new("z", 1, 2, true, ["a"])], Outfits = [new() { ID = "o", WornBy = ["a"] }] }, "84" },
-        { new ClickerPlayerProfileTracking { PurchaseHistory = [new("p", "r", 3)], Currencies = [new()] }, "8b" },
-        { new ClickerProfileEarningsMultiplier { CurrentDuration = 7 }, "82" },
-        { new ClickerPlayerProfileStore { CurrentOffers = [new("o", null, 5)], DoubleDownOffers = { ["r"] = new("x", 2) } }, "de0018" },
-        { new ClickerProfileCatStyle { CatPattern = 3 }, "84" },
-        { new SocialData { FriendDunvelIDs = [1L << 40], PlantSlots = [null, new() { PlantId = "p" }], GachaEventSaveDataList = [new("g", [new("e", 1)])] }, "86" },
-    };
+    public static TheoryData<object> ChunkRecords =>
+    [
+        new WalletSave { WalletCurrencies = [new(CurrencyType.Soft, 9)], PendingRewards = [new RewardDefinition { ID = "r" }] },
+        new ClickerPlayerProfileGenerators { IdleGenerators = [new() { FanEquippedItems = [new("x", 2)] }] },
+        new ClickerPlayerProfileProgression { CurrentMission = new("m", 1, true) },
+        new ClickerPlayerProfileSkills { Skills = [new("s", 1, true, 2)] },
+        new ClickerProfileEvents { DailyEventSaveData = new("d", 1, 2, [new("m", 1, true)], ["r"]) },
+        new ClickerProfileEventStickers { Stickers = [new("s", 1)] },
+        new ClickerPlayerProfilePrestigeSkills(),
+        new ClickerPlayerProfileStats { LastSavedTime = 7 },
+        new ClickerPlayerProfileItems { OwnedItems = [new("x", 1, 2)], Items = [new("y", 1, 2)], ItemFans = [new("z", 1, 2, true, ["a"])], Outfits = [new() { ID = "o", WornBy = ["a"] }] },
+        new ClickerPlayerProfileTracking { PurchaseHistory = [new("p", "r", 3)], Currencies = [new()] },
+        new ClickerProfileEarningsMultiplier { CurrentDuration = 7 },
+        new ClickerPlayerProfileStore { CurrentOffers = [new("o", null, 5)], DoubleDownOffers = { ["r"] = new("x", 2) } },
+        new ClickerProfileCatStyle { CatPattern = 3 },
+        new SocialData { FriendDunvelIDs = [1L << 40], PlantSlots = [null, new() { PlantId = "p" }], GachaEventSaveDataList = [new("g", [new("e", 1)])] },
+    ];
 
     [Theory, MemberData(nameof(Encodings), DisableDiscoveryEnumeration = true)]
-    public void RecordsHaveTheirBytes(object record, string bytes) => Assert.Equal(bytes, Write(record));
+    public void RecordsHaveTheirBytes(object record, string bytes) =>
+        // The first byte counts the values, and more may follow.
+        Assert.StartsWith(bytes[2..], Write(record)[2..], StringComparison.Ordinal);
 
     [Theory, MemberData(nameof(ChunkRecords), DisableDiscoveryEnumeration = true)]
-    public void EveryRecordComesBackAsItWas(object record, string start)
+    public void EveryRecordComesBackAsItWas(object record)
     {
         var bytes = Write(record);
-        Assert.StartsWith(start, bytes, StringComparison.Ordinal);
         var read = MessagePackSerializer.Deserialize(record.GetType(), Convert.FromHexString(bytes), s_options)!;
         Assert.Equal(bytes, Write(read));
+    }
+
+    [Fact]
+    public void SavedValuesKeepTheirNamesAndTheirOrder()
+    {
+        var records = SavedValues().ToDictionary(static record => record.Type.Name, static record => record.Names);
+        var moved = new List<string>();
+        foreach (var line in c_saved.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var words = line.Split((char[])[':', ' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+            moved.AddRange(words[1..].Where((name, place) => records[words[0]].IndexOf(name) != place).Take(1).Select(name => $"{words[0]}.{name}"));
+        }
+        Assert.Empty(moved);
     }
 
     [Fact]
     public void EveryPropertyOfARecordIsSaved()
     {
         var forgotten = new List<string>();
-        foreach (var type in typeof(ProfileResolver).Assembly.GetTypes().Where(IsRecord))
+        foreach (var (type, saved) in SavedValues())
         {
-            var record = MessagePackSerializer.Deserialize(type, new byte[] { 0x80 }, s_options)!;
-            var saved = MessagePackSerializer.Deserialize<Dictionary<string, object>>(Convert.FromHexString(Write(record)));
             forgotten.AddRange(type.GetProperties()
-                .Where(property => HoldsAValue(type, property.Name) && !saved.ContainsKey(property.Name))
+                .Where(property => HoldsAValue(type, property.Name) && !saved.Contains(property.Name))
                 .Select(property => $"{type.Name}.{property.Name}"));
         }
         // The first two are saved as texts, the others are of no use later.
@@ -81,10 +140,6 @@ public sealed class ProfileEncodingTests
         // The others show a saved value in another form.
         static bool HoldsAValue(Type type, string property) =>
             type.GetField($"<{property}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is not null;
-
-        static bool IsRecord(Type type) => type is { IsClass: true, ContainsGenericParameters: false }
-            && typeof(ProfileResolver).GetMethod(nameof(ProfileResolver.GetFormatter))!.MakeGenericMethod(type)
-                .Invoke(ProfileResolver.Instance, null)?.GetType() is { IsGenericType: true };
     }
 
     [Fact]
@@ -131,6 +186,27 @@ public sealed class ProfileEncodingTests
 
         var wallet = new WalletSave { PendingRewards = [new RewardDefinition { ID = "r", PremiumCurrencyValue = 5 }, new PendingReward()] };
         Assert.Equal(5, Assert.Single(Read<WalletSave>(Write(wallet)).PendingRewards).Reward!.PremiumCurrencyValue);
+    }
+
+    /// <summary>The type of each record, and the names under which its values are saved.</summary>
+    private static IEnumerable<(Type Type, List<string> Names)> SavedValues()
+    {
+        foreach (var type in typeof(ProfileResolver).Assembly.GetTypes().Where(IsRecord))
+        {
+            var record = MessagePackSerializer.Deserialize(type, new byte[] { 0x80 }, s_options)!;
+            var reader = new MessagePackReader(Convert.FromHexString(Write(record)));
+            var names = new List<string>();
+            for (var left = reader.ReadMapHeader(); left > 0; left--)
+            {
+                names.Add(reader.ReadString()!);
+                reader.Skip();
+            }
+            yield return (type, names);
+        }
+
+        static bool IsRecord(Type type) => type is { IsClass: true, ContainsGenericParameters: false }
+            && typeof(ProfileResolver).GetMethod(nameof(ProfileResolver.GetFormatter))!.MakeGenericMethod(type)
+                .Invoke(ProfileResolver.Instance, null)?.GetType() is { IsGenericType: true };
     }
 
     private static string Key(string name)
