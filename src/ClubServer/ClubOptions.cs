@@ -29,8 +29,8 @@ public sealed record ClubOptions
     public string? UpdateAddress { get; init; }
 
     /// <summary>
-    /// Refuses to open a club whose members' logins can't be checked for want of their key. Otherwise it makes a new key,
-    /// and all of them start anew.
+    /// Refuses to open a club whose database is damaged, or whose members' logins can't be checked for want of their key.
+    /// Otherwise it makes a new one, and all members start anew.
     /// </summary>
     public bool KeepsMembers { get; init; }
 }

@@ -20,7 +20,7 @@ public sealed class ClubService : IDisposable
     {
         m_options = options;
         m_envelope = new Envelope(options.AppKey, options.AppSecret);
-        m_database = options.Folder is null ? new ClubDatabase(null) : ClubFolder.OpenDatabase(options.Folder);
+        m_database = options.Folder is null ? new ClubDatabase(null) : ClubFolder.OpenDatabase(options.Folder, options.KeepsMembers);
         m_turns = new Turns(m_database);
         try
         {
@@ -96,12 +96,11 @@ public sealed class ClubService : IDisposable
 
     private long Now() => (long)(m_options.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>The key by which the club recognises the logins that it has issued.</summary>
     private byte[] FindKey()
     {
         if (m_options.Folder is null)
             return RandomNumberGenerator.GetBytes(c_keyLength);
-        var path = Path.GetFullPath("logins.key", Path.GetFullPath(m_options.Folder));
+        var path = ClubFolder.KeyIn(m_options.Folder);
         if (ClubFolder.ReadSecret(path, c_keyLength) is { } key)
             return key;
         if (m_options.KeepsMembers && m_database.Number($"SELECT count(*) FROM players") is > 0 and var members)

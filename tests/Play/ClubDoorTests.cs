@@ -132,23 +132,36 @@ public sealed class ClubDoorTests
         Assert.False(GameDunvelManager.IsLoggedIn);
     }
 
-    /// <summary>A club that was restored from a copy knows only those who had joined until then.</summary>
+    /// <summary>A club that lost its database knows nobody, until its host puts the backup back.</summary>
     [Fact]
     public void WhoIsForgottenByTheClubIsToldThatFriendsNeedAnotherCode()
     {
         using var host = new SharedClub();
-        using var restored = new SharedClub(host.Secret);
+        using var emptied = new SharedClub(host.Secret);
         using var game = new PlayedGame(hasDoor: true);
         game.ChooseCat();
         var before = Enter(game, host, "127.0.0.1");
         Assert.False(IsTold());
-        Assert.NotEqual(before, Enter(game, restored, "127.0.0.1"));
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(1000);
+        var meanwhile = Enter(game, emptied, "127.0.0.1");
+        Assert.NotEqual(before, meanwhile);
         StepUntil(game, IsTold, "news of the number");
         game.Picture("club_renumbered");
         game.Click("OK");
         game.Restart();
         game.Step(5);
         Assert.False(IsTold());
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(1001);
+
+        foreach (var (club, number) in new[] { (host, before), (emptied, meanwhile), (host, before) })
+        {
+            // In life both have one address, and only the last login to it is kept on the computer.
+            PlayerPreferences.Delete($"login:{club.AddressAt("127.0.0.1").TrimEnd('/')}");
+            Assert.Equal(number, Enter(game, club, "127.0.0.1"));
+            game.Step(5);
+            Assert.Equal([1000L, 1001L], Social.FriendIDs);
+            Assert.False(IsTold());
+        }
 
         bool IsTold() => game.Screen.Shows(LocalizationUtil.GetLocalization("ClubRenumberedH"));
     }

@@ -119,6 +119,35 @@ public sealed class ClubTests
         game.StepUntil(static () => LimitedTimeEventsManager.Instance!.CurrentEvent is not null, "party", atMost: 120);
     }
 
+    [Fact]
+    public void AClubThatForgetsEverybodyGetsOneNewAccountADay()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.StepUntil(static () => GameDunvelManager.IsLoggedIn, "login");
+        var player = GameDunvelManager.GetDunvelId();
+
+        club.Requests.Clear();
+        var accounts = new HashSet<string>();
+        game.Watch = () =>
+        {
+            if (club.Requests.TryGetValue("/user/login/create", out var request))
+                accounts.Add(request.Body);
+        };
+        club.Answers["/user/login/login"] = """{"error": {"code": 20002, "message": ""}}""";
+        for (var start = 0; start < 3; start++)
+        {
+            game.Restart();
+            game.Step(60);
+        }
+        Assert.Single(accounts);
+
+        club.Answers.Clear();
+        game.StepUntil(static () => GameDunvelManager.IsLoggedIn, "login of old");
+        Assert.Equal(player, GameDunvelManager.GetDunvelId());
+    }
+
     /// <summary>After each rest and at each start, the game isn't sure of the club's time.</summary>
     [Fact]
     public void AComputerThatIsDaysAheadEarnsNoStampWheneverItRests()

@@ -1,7 +1,9 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Threading.RateLimiting;
 using CrumbClub.ClubServer;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace CrumbClub.ClubHost;
 
@@ -16,12 +18,25 @@ internal sealed class Door(ClubService club, int rate) : IDisposable
     /// <summary>Requests at one address whose bodies may be on their way at a time. Those of games come in one piece.</summary>
     private const int c_mostUnfinished = 200;
 
+    /// <summary>
+    /// Kilobytes of answers that may wait at a time for readers at one address. The longest answer has some two thousand,
+    /// those of games a few dozen.
+    /// </summary>
+    private const int c_mostUnread = 32 * 1024;
+
+    /// <summary>Bytes of each answer that the system takes over, after which they count as read. By itself it takes millions.</summary>
+    private const int c_sendBuffer = 32 * 1024;
+
     /// <summary>Bytes a second, after the first seconds. The longest body then takes eight.</summary>
-    private static readonly MinDataRate s_slowestBody = new(c_longestBody / 8, TimeSpan.FromSeconds(5));
+    private static readonly MinDataRate s_slowest = new(c_longestBody / 8, TimeSpan.FromSeconds(5));
 
     private readonly PartitionedRateLimiter<IPAddress> m_unfinished = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
         static sender => RateLimitPartition.GetConcurrencyLimiter(
             sender, static _ => new ConcurrencyLimiterOptions { PermitLimit = c_mostUnfinished }));
+
+    private readonly PartitionedRateLimiter<IPAddress> m_unread = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
+        static sender => RateLimitPartition.GetConcurrencyLimiter(
+            sender, static _ => new ConcurrencyLimiterOptions { PermitLimit = c_mostUnread }));
 
     private readonly PartitionedRateLimiter<(IPAddress, bool)> m_requests =
         PartitionedRateLimiter.Create<(IPAddress, bool), (IPAddress, bool)>(
@@ -35,7 +50,17 @@ internal sealed class Door(ClubService club, int rate) : IDisposable
     public static void Limit(KestrelServerLimits limits)
     {
         limits.MaxRequestBodySize = c_longestBody;
-        limits.MinRequestBodyDataRate = s_slowestBody;
+        limits.MinRequestBodyDataRate = s_slowest;
+        limits.MinResponseDataRate = s_slowest;
+    }
+
+    /// <summary>Opens the port.</summary>
+    public static Socket Listen(EndPoint place)
+    {
+        var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(place);
+        // Every connection inherits it.
+        socket.SendBufferSize = c_sendBuffer;
+        return socket;
     }
 
     /// <summary>Reads the body. Throws if it can't be read or takes too long.</summary>
@@ -50,6 +75,18 @@ internal sealed class Door(ClubService club, int rate) : IDisposable
         return body.ToArray();
     }
 
+    /// <summary>Sends the answer. Throws if it isn't read in time, or if too much already waits for readers at the address.</summary>
+    public async Task WriteAsync(HttpContext context, byte[] answer)
+    {
+        var writing = context.Response.Body.WriteAsync(answer, context.RequestAborted);
+        using var waiting = writing.IsCompleted
+            ? null
+            : m_unread.AttemptAcquire(SenderOf(context), Math.Min(answer.Length / 1024, c_mostUnread));
+        if (waiting is { IsAcquired: false })
+            context.Abort();
+        await writing;
+    }
+
     /// <summary>Whether the sender has asked for no more than its share until now.</summary>
     public bool LetsIn(HttpContext context, byte[] body)
     {
@@ -60,6 +97,7 @@ internal sealed class Door(ClubService club, int rate) : IDisposable
     public void Dispose()
     {
         m_unfinished.Dispose();
+        m_unread.Dispose();
         m_requests.Dispose();
     }
 

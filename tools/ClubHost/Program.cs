@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using CrumbClub.ClubHost;
 
 WebApplication host;
@@ -13,7 +14,15 @@ catch (Exception fault) when (fault is ArgumentException or FormatException or I
 
 await using (host)
 {
-    await host.StartAsync();
+    try
+    {
+        await host.StartAsync();
+    }
+    catch (Exception fault) when (fault is IOException or SocketException)
+    {
+        Console.Error.WriteLine($"The club can't open. {fault.Message.TrimEnd('.')}. Give it another place with --port or --listen.");
+        return 1;
+    }
     Console.WriteLine($"The club is open at {string.Join(", ", host.Urls)}. Who knows the secret in {ClubApplication.FindSecret(host)} gets in.");
     await host.WaitForShutdownAsync();
 }

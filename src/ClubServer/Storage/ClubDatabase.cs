@@ -15,8 +15,8 @@ internal sealed class ClubDatabase : IDisposable
 
     static ClubDatabase() => Batteries_V2.Init();
 
-    /// <summary>Opens the file, or a database in memory without one.</summary>
-    public ClubDatabase(string? path)
+    /// <summary>Opens the file, or a database in memory without one. One that has lost its tables may count as damaged.</summary>
+    public ClubDatabase(string? path, bool hasTables = false)
     {
         var result = raw.sqlite3_open(path ?? ":memory:", out m_connection);
         try
@@ -30,6 +30,8 @@ internal sealed class ClubDatabase : IDisposable
             Run($"PRAGMA cache_size = -1024");
             if (Rows($"PRAGMA quick_check(1)", row => row.Text(0))[0] is var state and not "ok")
                 throw new SqlException(raw.SQLITE_CORRUPT, state);
+            if (hasTables && Schema.IsMissing(this))
+                throw new SqlException(raw.SQLITE_CORRUPT, "Its tables are missing.");
             Schema.Update(this);
         }
         catch

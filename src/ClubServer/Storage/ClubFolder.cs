@@ -43,14 +43,28 @@ public static class ClubFolder
         return secret;
     }
 
-    /// <summary>Opens the database. A damaged one is renamed, and an empty one created.</summary>
-    internal static ClubDatabase OpenDatabase(string folder)
+    /// <summary>The key by which a club recognises the logins that it has issued.</summary>
+    internal static string KeyIn(string folder) => Path.GetFullPath("logins.key", Path.GetFullPath(folder));
+
+    /// <summary>
+    /// Opens the database. A damaged one is refused if the club keeps its members; otherwise it is renamed, and an empty one
+    /// created.
+    /// </summary>
+    internal static ClubDatabase OpenDatabase(string folder, bool keepsMembers = false)
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "club.db");
+        // The key is made after the tables.
+        var hasTables = keepsMembers && File.Exists(path) && File.Exists(KeyIn(folder));
         try
         {
-            return new ClubDatabase(path);
+            return new ClubDatabase(path, hasTables);
+        }
+        catch (SqlException fault) when (keepsMembers && fault.Code is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            throw new InvalidDataException(
+                $"{Path.GetFullPath(path)} is damaged. Move the whole folder aside, and copy your last backup of it to where it was; "
+                + "or, to begin a new club, which knows none of the members, take club.db away.", fault);
         }
         catch (SqlException fault) when (fault.Code is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {

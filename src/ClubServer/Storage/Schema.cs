@@ -94,6 +94,8 @@ internal static class Schema
         $"CREATE INDEX IF NOT EXISTS nonces_by_time ON nonces (time)",
     ];
 
+    public static bool IsMissing(ClubDatabase database) => VersionOf(database) == 0;
+
     public static void Update(ClubDatabase database)
     {
         if (VersionOf(database) < s_versions.Length)

@@ -102,6 +102,24 @@ public sealed class SavedClubsTests : IDisposable
         Assert.Equal("login to a", Assert.Single(SavedClubs.LoginsFor("a", "http://c").Distinct()).Token);
     }
 
+    /// <summary>One that forgets the player again and again must not push out the number that friends know.</summary>
+    [Fact]
+    public void TheFirstOfManyLoginsToAClubStaysBesideTheLast()
+    {
+        for (var number = 1000; number < 1010; number++)
+            Enter("a", number, $"{number}");
+        Assert.Equal(["1000", "1007", "1008", "1009"], Logins("a", "http://a"));
+        Assert.Empty(Logins("b", "http://b"));
+
+        // The host has put back its database, but not its secret.
+        Assert.Equal("1000", Logins("a with another secret", "http://a")[0]);
+        Enter("a with another secret", 1000, "1000");
+        Assert.Equal(["1000", "1008", "1009"], Logins("a with another secret", "http://b"));
+
+        static string[] Logins(string club, string address) =>
+            [.. SavedClubs.LoginsFor(club, address, formerFirst: true).Select(static login => login.Token).Distinct()];
+    }
+
     private void Enter(string club, long number, string? login = null)
     {
         SavedClubs.Keep(club, $"http://{club}", new ClubLogin("guid", $"{number}", login ?? $"login to {club}", number));

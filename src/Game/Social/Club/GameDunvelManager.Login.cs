@@ -9,6 +9,12 @@ public sealed partial class GameDunvelManager
 {
     private const string c_created = "ucts";
 
+    /// <summary>
+    /// Seconds after a new account was made in which logins that the club has forgotten are tried before it. Later this would
+    /// only lengthen the start, and they are tried if the new one is forgotten, too.
+    /// </summary>
+    private const double c_formerFirst = 30 * ClubClock.Day;
+
     /// <summary>Preference with the last login to this club. Each club has its own, since logins are only valid in one.</summary>
     private static string LoginHere => $"login:{Club}";
 
@@ -28,6 +34,10 @@ public sealed partial class GameDunvelManager
         .Select(static key => ClubLogin.Read(PlayerPreferences.GetString(key)))
         .OfType<ClubLogin>();
 
+    /// <summary>Seconds since the save's last account was made. A clock that was wrong then or is now doesn't make it new.</summary>
+    private double AgeOfAccount =>
+        Math.Abs((Stage.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds - DefaultSave.Instance.GetULong(c_created));
+
     private async Task<bool> LogToDunvel()
     {
         if (m_users.CurrentUser is { IsAuthenticated: true } current)
@@ -36,7 +46,7 @@ public sealed partial class GameDunvelManager
             return true;
         }
 
-        var saved = SavedClubs.LoginsFor(Club!, Address).ToList();
+        var saved = SavedClubs.LoginsFor(Club!, Address, formerFirst: AgeOfAccount < c_formerFirst).ToList();
         foreach (var login in saved.Concat(LoginsOnThisComputer).DistinctBy(static login => login.Token).ToList())
         {
             var refusal = await LogIn(login.ToUser());
@@ -58,6 +68,9 @@ public sealed partial class GameDunvelManager
 
     private async Task<User?> CreateUser()
     {
+        // The club doesn't know the account that it has just made, and would make one more with each attempt.
+        if (!IsAlone && SavedClubs.LoginOf(Club!) is { Number: 0 } && AgeOfAccount < ClubClock.Day)
+            return null;
         var creation = await m_users.CreateAnonymousUser();
         if (!creation.Success || m_mustLogInAnew)
         {
@@ -68,7 +81,7 @@ public sealed partial class GameDunvelManager
         Log.Info(LogID.SOCIAL, "Create user success");
         DefaultSave.Instance.SetULong(c_created, (ulong)(Stage.Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
         // At once: if the login fails, the next attempt must not make one more account.
-        Keep(creation.User!);
+        Keep(creation.User!, isAccepted: false);
         return creation.User;
     }
 
@@ -101,18 +114,21 @@ public sealed partial class GameDunvelManager
         // Another save may have been loaded meanwhile, with a login of its own.
         if (m_mustLogInAnew)
             return Error.Unknown;
-        Keep(login.User!);
+        Keep(login.User!, isAccepted: true);
         PublicUserStorageManager.Instance?.Refresh();
         return Error.None;
     }
 
-    private void Keep(User user)
+    /// <summary>Stores the login, and the number once the club has accepted it.</summary>
+    private void Keep(User user, bool isAccepted)
     {
         if (user.PrimaryAuthService is not { Type: { } type, ID: { } id, Token: { Length: > 0 } token })
             return;
-        var login = new ClubLogin(type, id, token, user.DunvelID);
+        var login = new ClubLogin(type, id, token, isAccepted ? user.DunvelID : 0);
+        if (FormerLogins.Has(Club!, login))
+            DefaultSave.Instance.RemoveKey(c_isRenumbered);
         // Nobody finds friends in the built-in club.
-        if (!IsAlone && SavedClubs.LoginOf(Club!) is { Number: not 0 and var former } && former != login.Number)
+        else if (!IsAlone && SavedClubs.LoginOf(Club!) is { Number: not 0 and var former } && former != login.Number)
             DefaultSave.Instance.SetBool(c_isRenumbered, true);
         SavedClubs.Keep(Club!, Address, login);
 

@@ -53,15 +53,17 @@ internal static class SavedClubs
     /// <summary>
     /// The logins that may be valid in this club, the likeliest first: its own, those that worked at this address, since a
     /// host may have a new secret, and that of an older save. If the last is, the save is from this club. No other club's is
-    /// among them, as a host could use it there.
+    /// among them, as a host could use it there. Those that the club once forgot come last, or first on request.
     /// </summary>
-    public static IEnumerable<ClubLogin> LoginsFor(string club, string address)
+    public static IEnumerable<ClubLogin> LoginsFor(string club, string address, bool formerFirst = false)
     {
         var addresses = Save.GetDictionary(c_addresses);
-        var clubsHere = addresses?.Keys.Where(other => addresses.GetString(other) == address) ?? [];
-        return new[] { LoginOf(club), IsOfUnknownClub() ? LastLogin : null, LoginOf(c_former) }
+        var clubsHere = addresses?.Keys.Where(other => addresses.GetString(other) == address).ToList() ?? [];
+        var former = clubsHere.Prepend(club).SelectMany(FormerLogins.To);
+        var last = new[] { LoginOf(club), IsOfUnknownClub() ? LastLogin : null, LoginOf(c_former) }
             .Concat(clubsHere.Select(LoginOf))
             .OfType<ClubLogin>();
+        return formerFirst ? former.Concat(last) : last.Concat(former);
     }
 
     /// <summary>
@@ -77,8 +79,13 @@ internal static class SavedClubs
         Save.SetString(c_type, login.Type);
         Save.SetLong(GameDunvelManager.LastDunvelId, login.Number);
         var known = Save.GetDictionary(c_logins)?.Keys.ToList() ?? [];
-        foreach (var other in known.Where(other => other != club && LoginOf(other)?.Token == login.Token))
+        foreach (var other in known.Where(other => other != club && (LoginOf(other)?.Token == login.Token || FormerLogins.Has(other, login))))
+        {
+            KeepForgotten(other, login);
+            FormerLogins.Move(other, club);
             Join(other, club);
+        }
+        KeepForgotten(club, login);
         Note(club, login);
         Save.GetDictionary(c_addresses, createIfDoesntExist: true)!.SetString(club, address);
     }
@@ -172,6 +179,13 @@ internal static class SavedClubs
             if (Read(elsewhere!.GetString(key)) is { } player && player.Club == former)
                 elsewhere.SetString(key, $"{Key(player.Number)} {club}");
         }
+    }
+
+    /// <summary>Stores the last login to a club that has accepted another one instead.</summary>
+    private static void KeepForgotten(string club, ClubLogin accepted)
+    {
+        if (LoginOf(club) is { } last && last.Token != accepted.Token)
+            FormerLogins.Add(club, last);
     }
 
     private static void Note(string club, ClubLogin login) =>
