@@ -103,7 +103,7 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
         var today = ShopClock.UtcNow.Date;
         var isSameDay = profile.ClickerPlayerProfileStats.LastSaveDateTime.Date == today;
         DonutsFomoStoreManager.Restore(
-            isSameDay ? today.AddDays(1) : today, record.ItemDefinitionIDsDonuts,
+            ClickerPlayerProfileStore.ExpiryDateTimeDonuts ?? (isSameDay ? today.AddDays(1) : today), record.ItemDefinitionIDsDonuts,
             record.FOMOItemPurchasedDonuts, record.FOMOItemStarLevelDonuts);
     }
 }
