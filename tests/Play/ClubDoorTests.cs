@@ -220,6 +220,19 @@ public sealed class ClubDoorTests
             game.Step(0.5);
             Assert.False(App.GameStateManager.IsPaused);
 
+            // A laptop wakes before its network is back.
+            game.Become(PlayerState.Month);
+            cable.Plug(false);
+            game.Sleep(TimeSpan.FromHours(1));
+            game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.OfflineEarnings), "what the cats have earned");
+            game.Step(2);
+            cable.Plug(true);
+            game.Step(1);
+            game.Picture("network_again");
+            game.Click("DoubleIt");
+            game.Step(1);
+            Assert.True(App.GameStateManager.IsWatchingAd);
+
             // The window closes all the same.
             cable.Plug(false);
             game.Step(0.5);
