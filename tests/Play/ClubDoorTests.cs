@@ -197,7 +197,7 @@ public sealed class ClubDoorTests
         try
         {
             using var game = new PlayedGame(hasDoor: true);
-            game.ChooseCat();
+            game.Become(PlayerState.Month);
             Assert.True(GameStateManager.HasConnection);
 
             // An address that nobody has.
@@ -221,11 +221,11 @@ public sealed class ClubDoorTests
             Assert.False(App.GameStateManager.IsPaused);
 
             // A laptop wakes before its network is back.
-            game.Become(PlayerState.Month);
             cable.Plug(false);
             game.Sleep(TimeSpan.FromHours(1));
             game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.OfflineEarnings), "what the cats have earned");
             game.Step(2);
+            Assert.False(GameStateManager.HasConnection);
             cable.Plug(true);
             game.Step(1);
             game.Picture("network_again");
