@@ -133,9 +133,14 @@ public sealed class LetterTests
         using var club = new TestClub();
         var (mia, tom) = (club.Join(), club.Join());
         for (var i = 0; i < 205; i++)
-            club.Join().Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = "Eve" });
+        {
+            var eve = club.Join();
+            // Games leave gifts unread until their sender's request is answered.
+            eve.Write(tom.Id, new() { ["kind"] = "gift" });
+            eve.Write(tom.Id, new() { ["kind"] = "friend_request", ["name"] = "Eve" });
+        }
         mia.Write(tom.Id, new() { ["kind"] = "gift" });
-        Assert.Single(tom.Letters("gift"));
+        Assert.Equal(mia.Id, Assert.Single(tom.Letters("gift")).Number("from"));
         Assert.Equal(200, tom.Letters().Count);
     }
 

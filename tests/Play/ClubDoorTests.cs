@@ -210,7 +210,7 @@ public sealed class ClubDoorTests
         try
         {
             using var game = new PlayedGame(hasDoor: true);
-            game.ChooseCat();
+            game.Become(PlayerState.Month);
             Assert.True(GameStateManager.HasConnection);
 
             // An address that nobody has.
@@ -232,6 +232,19 @@ public sealed class ClubDoorTests
             cable.Plug(true);
             game.Step(0.5);
             Assert.False(App.GameStateManager.IsPaused);
+
+            // A laptop wakes before its network is back.
+            cable.Plug(false);
+            game.Sleep(TimeSpan.FromHours(1));
+            game.StepUntil(static () => SceneStateManager.Instance!.IsSceneLoaded(SceneName.OfflineEarnings), "what the cats have earned");
+            game.Step(2);
+            Assert.False(GameStateManager.HasConnection);
+            cable.Plug(true);
+            game.Step(1);
+            game.Picture("network_again");
+            game.Click("DoubleIt");
+            game.Step(1);
+            Assert.True(App.GameStateManager.IsWatchingAd);
 
             // The window closes all the same.
             cable.Plug(false);

@@ -183,6 +183,59 @@ public sealed class ClubTests
         game.StepUntil(() => PawStamps.Count > stamps, "stamp by the computer's own date", atMost: 600);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(-3)]
+    public void AComputerOfAnotherDayFindsNewGoodsOnceADay(int daysAhead)
+    {
+        using var club = new TestClub();
+        club.Clock.UtcNow -= TimeSpan.FromDays(daysAhead);
+        using var game = new PlayedGame(complain: static _ => { }, club: club);
+        game.Become(PlayerState.Month);
+        foreach (var currency in new[] { CurrencyType.Premium, CurrencyType.Prestige })
+            PlayedGame.Wallet.SetCurrency(currency, 1e6, save: false, updateUI: true);
+        game.Step(1);
+        game.Prepare = static () => Client.RequestTimeout = 600;
+        for (var day = 0; day < 2; day++)
+        {
+            Assert.True(Shelves().All(static shelf => shelf.Purchase(0)));
+            Assert.True(StoreManager.Instance!.StoreBoostsManager.Purchase(Conversion.Coins, 0));
+            StoreManager.Instance.GachaManager.RewardAdGacha();
+            for (var start = 0; start < 4; start++)
+            {
+                game.Leave();
+                club.State = TestClub.Line.Good;
+                game.Watch = start % 2 == 0 ? FallSilent : null;
+                game.Return();
+                game.Step(1);
+                Assert.All(News(), Assert.False);
+            }
+
+            game.Leave();
+            club.Clock.Advance(86400);
+            game.Return(86400);
+            game.Step(1);
+            Assert.All(News(), Assert.True);
+        }
+
+        // Before the club has told its time.
+        void FallSilent()
+        {
+            if (Client.IsReady && !GameDunvelManager.IsLoggedIn && club.State == TestClub.Line.Good)
+                club.State = TestClub.Line.Slow;
+        }
+
+        static FOMOStoreManager[] Shelves() => StoreManager.Instance is { } store
+            ? [store.FomoStoreManager, store.SubscriptionsFOMOStoreManager, store.DonutsFomoStoreManager]
+            : [];
+
+        static bool[] News() =>
+        [
+            .. Shelves().Select(static shelf => !shelf.FomoItemPurchased[0]),
+            StoreManager.Instance!.StoreBoostsManager.IsFreeConversion(), StoreManager.Instance.GachaManager.IsFreeGacha(),
+        ];
+    }
+
     [Fact]
     public void TheClubChangesPricesAndStopsOldGames()
     {

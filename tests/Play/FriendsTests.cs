@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Progression;
@@ -191,6 +192,59 @@ public sealed class FriendsTests
         game.Step(8);
         Assert.DoesNotContain(CoreObjectManager.ServiceManager!.GetService<MessagingService>()!.UserMessages, static letter => !letter.IsRead);
         Assert.Equal(before, DefaultSave.Instance.GetList("social:done")?.Count ?? 0);
+    }
+
+    [Fact]
+    public void AFullInboxIsEmptiedSoonButNoClubIsAskedForEver()
+    {
+        using var club = new TestClub();
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(7001);
+        string[] flood = [.. Enumerable.Repeat("""{"kind": "hello", "from": 7002}""", MessagingService.MostAtOnce)];
+        var looks = 0;
+        InboxManager.Instance!.OnRefreshed += () =>
+        {
+            if (++looks == 12)
+                Deliver(club, """{"kind": "gift", "from": 7001, "reward": "social_gift_1"}""");
+        };
+        Deliver(club, flood);
+        InboxManager.Instance.RefreshSoon();
+        game.StepUntil(static () => Social.Gifts.Waiting == 1, "gift behind 2,400 letters", atMost: 100);
+
+        Deliver(club, flood);
+        looks = 100;
+        game.Step(3600, frame: 0.3);
+        Assert.InRange(looks, 130, 150);
+    }
+
+    /// <summary>Who came back to the club as somebody new has the player as a friend already.</summary>
+    [Fact]
+    public void AGiftWaitsForTheAnswerToItsSender()
+    {
+        const string Gift = """{"kind": "gift", "from": 7001, "reward": "social_gift_1"}""";
+        using var club = new TestClub();
+        Deliver(
+            club, Gift, """{"kind": "gift", "from": 7002, "reward": "social_gift_1"}""",
+            """{"kind": "friend_request", "from": 7001, "name": "Ann"}""");
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.StepUntil(static () => Social.PendingFriendRequests.Count == 1, "letters");
+        Assert.Equal(0, Social.Gifts.Waiting);
+
+        // The club sends no letter again that was read.
+        var unread = CoreObjectManager.ServiceManager!.GetService<MessagingService>()!.UserMessages.Where(static letter => !letter.IsRead);
+        Deliver(club, [.. unread.Select(static letter => JSON.Serialise(letter.Data))]);
+        game.Kill();
+        game.Return();
+        game.StepUntil(static () => Social.PendingFriendRequests.Count == 1, "letters");
+        Assert.True(Social.Accept(Social.PendingFriendRequests[0], "test"));
+        game.Step(0.5);
+        Assert.Equal(1, Social.Gifts.Waiting);
+        game.Kill();
+        game.Return();
+        game.Step(8);
+        Assert.Equal(1, Social.Gifts.Waiting);
     }
 
     /// <summary>A bad line may hold up the answer and let the gift through.</summary>

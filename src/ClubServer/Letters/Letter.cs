@@ -14,8 +14,6 @@ internal sealed record Letter
     /// <summary>Stands in the guid of the answer to one, between the numbers of its sender and its recipient.</summary>
     private const string c_answer = "-yes-";
 
-    private const int c_mostAtOnce = 200;
-
     public string Guid { get; init; } = System.Guid.NewGuid().ToString("N");
 
     public int Id { get; init; }
@@ -37,15 +35,21 @@ internal sealed record Letter
 
     /// <summary>
     /// The player's current letters, the oldest first, up to a limit. Answers to friend requests come before all others,
-    /// since gifts may wait for them. The requests come last: they stay unread until they are answered, so many of them
-    /// would keep all others out.
+    /// since gifts may wait for them. The requests come last, and then the gifts of those who ask: they stay unread until
+    /// they are answered, so many of them would keep all others out.
     /// </summary>
     public static List<Letter> Of(ClubDatabase database, long player, long now, bool withRead) => database.Rows(
         $"""
         SELECT id, guid, type, starts, expires, data, title, body, is_read FROM letters
         WHERE player = {player} AND is_read <= {withRead} AND starts <= {now} AND expires > {now}
-        ORDER BY is_read, instr(guid, {c_answer}) = 0, substr(guid, 1, {c_question.Length}) = {c_question}, id
-        LIMIT {c_mostAtOnce}
+        ORDER BY is_read, instr(guid, {c_answer}) = 0, CASE
+            WHEN substr(guid, 1, {c_question.Length}) = {c_question} THEN 1
+            WHEN EXISTS (
+                SELECT 1 FROM letters AS question WHERE question.is_read = 0 AND question.expires > {now}
+                AND question.guid > {c_question} || json_extract(letters.data, '$.from') || '-' || {player} || '-'
+                AND question.guid < {c_question} || json_extract(letters.data, '$.from') || '-' || {player} || '.') THEN 2
+            ELSE 0 END, id
+        LIMIT {MessagingService.MostAtOnce}
         """,
         Read);
 

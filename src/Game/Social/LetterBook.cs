@@ -14,6 +14,9 @@ internal sealed class LetterBook(string key)
     private const char c_separator = ' ';
     private const int c_lastLetters = 100;
 
+    /// <summary>A hundred friends' gifts of a month are 3,000. Beyond this, the oldest entries go.</summary>
+    private const int c_mostLetters = 5000;
+
     private static KeyValueSave Save => DefaultSave.Instance;
 
     public bool Has(string letter)
@@ -33,8 +36,12 @@ internal sealed class LetterBook(string key)
 
     public void Add(string letter, long expires)
     {
-        if (!Has(letter))
-            Save.GetList(key, createIfDoesntExist: true)!.AddString(string.Create(CultureInfo.InvariantCulture, $"{expires}{c_separator}{letter}"));
+        if (Has(letter))
+            return;
+        var list = Save.GetList(key, createIfDoesntExist: true)!;
+        list.AddString(string.Create(CultureInfo.InvariantCulture, $"{expires}{c_separator}{letter}"));
+        while (list.Count > c_mostLetters)
+            list.RemoveAt(0);
     }
 
     /// <summary>Call it only with the club's own time.</summary>
@@ -42,9 +49,11 @@ internal sealed class LetterBook(string key)
     {
         if (Save.GetList(key) is not { } list)
             return;
-        for (var i = list.Count - 1 - c_lastLetters; i >= 0; i--)
+        for (var i = list.Count - 1; i >= 0; i--)
         {
-            if (Read(list.GetString(i)).Expires < now)
+            var (expires, letter) = Read(list.GetString(i));
+            // Older versions recorded letters with ids of any length, which are refused now.
+            if ((expires < now && i < list.Count - c_lastLetters) || letter.Length > Message.LongestGUID)
                 list.RemoveAt(i);
         }
     }

@@ -31,6 +31,13 @@ public static class ShopClock
     /// </summary>
     public static bool CanGive(double lastDay) => !GameDunvelManager.IsTimeAwaited && !HasGiven(lastDay);
 
-    /// <summary>Limits an end to one period from now. If it lies further away, it was set by a wrong clock.</summary>
-    public static DateTime AtMost(DateTime end, TimeSpan period) => UtcNow + period is var latest && end > latest ? latest : end;
+    /// <summary>Whether it is time for new goods. It waits like <see cref="CanGive"/>.</summary>
+    public static bool HasCome(DateTime time) => !GameDunvelManager.IsTimeAwaited && time <= UtcNow;
+
+    /// <summary>
+    /// Limits an end to one period from now. If it lies further away, it was set by a wrong clock, or the device's is wrong
+    /// until a shared club tells its time.
+    /// </summary>
+    public static DateTime AtMost(DateTime end, TimeSpan period) =>
+        UtcNow + period is var latest && end > latest && !GameDunvelManager.IsTimeAwaited ? latest : end;
 }

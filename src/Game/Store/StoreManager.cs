@@ -1,3 +1,4 @@
+using CrumbClub.Core;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
@@ -54,9 +55,17 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
         Restock(ProfileManager.Instance!.PlayerProfile);
     }
 
-    protected override void OnEnable() => App.GameEventManager.OnAppLoadComplete += OnAppLoadComplete;
+    protected override void OnEnable()
+    {
+        App.GameEventManager.OnAppLoadComplete += OnAppLoadComplete;
+        NetworkState.NetworkStateChanged += OnNetworkStateChanged;
+    }
 
-    protected override void OnDisable() => App.GameEventManager.OnAppLoadComplete -= OnAppLoadComplete;
+    protected override void OnDisable()
+    {
+        App.GameEventManager.OnAppLoadComplete -= OnAppLoadComplete;
+        NetworkState.NetworkStateChanged -= OnNetworkStateChanged;
+    }
 
     protected override void OnDestroy()
     {
@@ -89,6 +98,10 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
             : DefinitionManager.Load<StoreCatalogue>(DefinitionManager.Folder);
     }
 
+    /// <summary>There are no cat breaks without a network.</summary>
+    private static void OnNetworkStateChanged(NetworkState.Status state) => App.GameEventManager.RewardedAdAvailabilityChanged(
+        AdsManager.RewardedAdIsAvailable() && GameStateManager.IsConnectedToInternet());
+
     /// <summary>The club's tables have been loaded by now, so choose again.</summary>
     private void OnAppLoadComplete() => m_catalogue = null;
 
@@ -103,7 +116,7 @@ public sealed class StoreManager : SingletonInstance<StoreManager>
         var today = ShopClock.UtcNow.Date;
         var isSameDay = profile.ClickerPlayerProfileStats.LastSaveDateTime.Date == today;
         DonutsFomoStoreManager.Restore(
-            isSameDay ? today.AddDays(1) : today, record.ItemDefinitionIDsDonuts,
+            ClickerPlayerProfileStore.ExpiryDateTimeDonuts ?? (isSameDay ? today.AddDays(1) : today), record.ItemDefinitionIDsDonuts,
             record.FOMOItemPurchasedDonuts, record.FOMOItemStarLevelDonuts);
     }
 }

@@ -82,11 +82,12 @@ public sealed class RemoteConfigResource
     }
 
     /// <summary>Downloads what is described, unless it is there or on its way; a failed download is tried again.</summary>
-    public async Task DownloadPayload(bool force)
+    /// <param name="room">Where the file has to fit in, beside those of other resources.</param>
+    public async Task DownloadPayload(bool force, DownloadRoom? room = null)
     {
         if (PayloadDescription is null || (!force && Payload is not null && string.IsNullOrEmpty(Payload.Error)))
             return;
-        Payload = (await WWWDownloader.DownloadPayload(PayloadDescription, this)).Request;
+        Payload = (await WWWDownloader.DownloadPayload(PayloadDescription, this, room)).Request;
     }
 
     public override string ToString() => StringUtils.Format(

@@ -9,6 +9,9 @@ public sealed class RemoteConfigService : OnlineService
     private const string c_offlineResourcesKey = "dunv:rc:r";
     private const string c_platform = "android";
 
+    /// <summary>The most bytes that the files of all resources may have together.</summary>
+    private const long c_longestFiles = 64 << 20;
+
     private Dictionary<string, RemoteConfigResource> m_resources = [];
 
     public IReadOnlyDictionary<string, RemoteConfigResource> Resources => m_resources;
@@ -70,7 +73,8 @@ public sealed class RemoteConfigService : OnlineService
 
     private async Task<bool> DownloadConfigPayloads(bool online)
     {
-        await Task.WhenAll(m_resources.Values.Select(resource => resource.DownloadPayload(force: false)));
+        var room = new DownloadRoom(c_longestFiles - m_resources.Values.Sum(static resource => resource.Payload?.DownloadedBytes?.LongLength ?? 0));
+        await Task.WhenAll(m_resources.Values.Select(resource => resource.DownloadPayload(force: false, room)));
         return CheckLoadedStateAndNotify(online);
     }
 

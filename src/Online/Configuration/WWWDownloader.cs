@@ -13,7 +13,9 @@ public static class WWWDownloader
     public static HttpMessageHandler Transport { get; set; } = new BackgroundTransport();
 
     /// <summary>Completes when the download has succeeded or failed. A bundle must match the CRC of its description.</summary>
-    public static async Task<DownloadResult> DownloadPayload(PayloadDescription payloadDescription, object context)
+    /// <param name="room">Where it has to fit in, beside other downloads.</param>
+    public static async Task<DownloadResult> DownloadPayload(
+        PayloadDescription payloadDescription, object context, DownloadRoom? room = null)
     {
         var url = payloadDescription.URL;
         if (string.IsNullOrEmpty(url))
@@ -24,7 +26,12 @@ public static class WWWDownloader
         }
 
         using var invoker = new HttpMessageInvoker(Transport, disposeHandler: false);
-        var request = new PlatformWebRequest(invoker, TimeProvider.System, "GET", url) { Timeout = c_timeout, LongestAnswer = c_longestFile };
+        var request = new PlatformWebRequest(invoker, TimeProvider.System, "GET", url)
+        {
+            Timeout = c_timeout,
+            LongestAnswer = c_longestFile,
+            Room = room,
+        };
         await request.SendAsync();
         if (request.IsHttpError)
             request.Reject($"The server answered {request.ResponseCode}.");

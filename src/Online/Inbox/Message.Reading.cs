@@ -70,11 +70,12 @@ public sealed partial class Message
     private bool ReadCommon(Dictionary<string, object?> dataTree, string idKey)
     {
         if (!Helpers.TryGetTypedValue<string>(dataTree, "guid", out var guid)
+            || guid!.Length > LongestGUID
             || !Helpers.TryGetTypedValue<long>(dataTree, "type", out var type))
             return false;
         Helpers.TryGetTypedValue<long>(dataTree, "expires", out var expires);
         Helpers.TryGetTypedValue(dataTree, idKey, -1, out var id);
-        (GUID, Type, ExpiryTime, TypedMessageID) = (guid!, unchecked((int)type), expires, id);
+        (GUID, Type, ExpiryTime, TypedMessageID) = (guid, unchecked((int)type), expires, id);
         Data = dataTree.Object("data");
         PayloadDescription = dataTree.Object("payload") is { } payload
             ? PayloadDescription.CreateFromDataTree(payload)

@@ -5,6 +5,9 @@ namespace CrumbClub.Online;
 /// <summary>A letter to the player, to the player's alliance or to everyone.</summary>
 public sealed partial class Message(IMessageMarkReadService? markReadService)
 {
+    /// <summary>In characters; real ones have up to 80. Games record them, so longer ones could fill a save.</summary>
+    public const int LongestGUID = 128;
+
     public enum MessageRecipientType
     {
         App,

@@ -6,6 +6,9 @@ namespace CrumbClub.Online;
 /// <summary>The player's inbox. Sending messages and marking them as read still use version 1.1.</summary>
 public sealed class MessagingService : PlayerService
 {
+    /// <summary>The most messages to one recipient in an answer. Others come once some of these are read.</summary>
+    public const int MostAtOnce = 200;
+
     // Indexed by MessageRecipientType.
     private static readonly string[] s_recipientNames = ["app", "user", "alliance"];
 
@@ -82,7 +85,7 @@ public sealed class MessagingService : PlayerService
     {
         var recipientId = recipientType == MessageRecipientType.User ? m_userService?.CurrentUser?.DunvelID ?? 0 : 0;
         messages.Clear();
-        foreach (var element in rawData.List(s_recipientNames[(int)recipientType])!)
+        foreach (var element in rawData.List(s_recipientNames[(int)recipientType])!.Take(MostAtOnce))
         {
             var tree = element as Dictionary<string, object?>;
             if (CreateFromDataTree(this, tree, recipientType, recipientId) is { } message)

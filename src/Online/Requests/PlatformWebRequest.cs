@@ -24,6 +24,9 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
     /// <summary>The most bytes to accept; a longer answer counts as a network error.</summary>
     public int LongestAnswer { get; init; } = c_longestAnswer;
 
+    /// <summary>Shared with other requests. An answer that doesn't fit is a network error before it is read.</summary>
+    public DownloadRoom? Room { get; init; }
+
     public byte[]? UploadedBytes { get; init; }
 
     public bool IsDone { get; private set; }
@@ -60,8 +63,7 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
             ResponseCode = (long)answer.StatusCode;
             m_answerHeaders = answer.Headers;
             m_answerContentHeaders = answer.Content.Headers;
-            await answer.Content.LoadIntoBufferAsync(LongestAnswer, timeOut.Token).ConfigureAwait(false);
-            DownloadedBytes = await answer.Content.ReadAsByteArrayAsync(timeOut.Token).ConfigureAwait(false);
+            await Read(answer.Content, timeOut.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
@@ -76,7 +78,28 @@ public sealed class PlatformWebRequest(HttpMessageInvoker transport, TimeProvide
     }
 
     /// <summary>Marks a finished request as failed, because its content isn't what was asked for.</summary>
-    internal void Reject(string error) => Error = error;
+    internal void Reject(string error)
+    {
+        Room?.GiveBack(DownloadedBytes?.Length ?? 0);
+        (Error, DownloadedBytes) = (error, null);
+    }
+
+    private async Task Read(HttpContent content, CancellationToken cancellationToken)
+    {
+        // Without a length, it may become as long as any.
+        var longest = Math.Min(content.Headers.ContentLength ?? LongestAnswer, LongestAnswer);
+        if (Room?.TryTake(longest) == false)
+            throw new HttpRequestException("The files are too long together.");
+        try
+        {
+            await content.LoadIntoBufferAsync(LongestAnswer, cancellationToken).ConfigureAwait(false);
+            DownloadedBytes = await content.ReadAsByteArrayAsync(cancellationToken).ConfigureAwait(false);
+        }
+        finally
+        {
+            Room?.GiveBack(longest - (DownloadedBytes?.Length ?? 0));
+        }
+    }
 
     private void Fail(string error)
     {

@@ -63,5 +63,35 @@ public sealed class RemoteConfigServiceTests : OnlineTest
         }
     }
 
+    [Fact]
+    public async Task FilesThatAreTooLongTogetherLeaveTheOthersAlone()
+    {
+        var former = WWWDownloader.Transport;
+        WWWDownloader.Transport = Service;
+        try
+        {
+            var config = Config();
+            var file = new byte[30 << 20];
+            string[] names = ["a", "b", "c", "d"];
+            Service.Answer(c_path, $$"""{"resources":[{{string.Join(',', names.Select(name =>
+                $$$"""{"resource_name":"{{{name}}}","resource_version":"1","key_values":{"x":"1"},"payload":{"guid":"g","id":1,"url":"{{{Address}}}/{{{name}}}","hash":"h","alias":"a","crc":0,"version":1}}"""))}}]}""");
+            foreach (var name in names)
+                Service.Answer($"/{name}", () => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(name == "d" ? [1] : file) }));
+            // Asked again, it makes room for no more.
+            for (var round = 0; round < 2; round++)
+            {
+                Assert.False(await Run(config.RequestLatestConfig(false)));
+                Assert.Equal(
+                    [PayloadState.Downloaded, PayloadState.Downloaded, PayloadState.Error, PayloadState.Downloaded],
+                    names.Select(name => config.GetResource(name)!.PayloadLoadedState));
+            }
+            Assert.Equal("1", config.GetResource("c")!.GetResourceValue("x", ""));
+        }
+        finally
+        {
+            WWWDownloader.Transport = former;
+        }
+    }
+
     private RemoteConfigService Config() => Open(("RemoteConfig", "1.0")).GetService<RemoteConfigService>()!;
 }

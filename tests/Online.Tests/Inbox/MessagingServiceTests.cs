@@ -10,7 +10,8 @@ public sealed class MessagingServiceTests : OnlineTest
     public async Task OnlyAWholeAnswerChangesTheInbox()
     {
         var inbox = await Inbox();
-        Service.Answer("/inbox/v1.2/get", $$$"""{"app":[{{{c_letter}}}],"user":[{{{c_letter}}},{"type":1},3],"alliance":[]}""");
+        var endless = c_letter.Replace("\"g\"", $"\"{new string('g', 2000)}\"", StringComparison.Ordinal);
+        Service.Answer("/inbox/v1.2/get", $$$"""{"app":[{{{c_letter}}}],"user":[{{{endless}}},{{{c_letter}}},{"type":1},3],"alliance":[]}""");
         Assert.True(await Run(inbox.RefreshMessages(null, "android")));
         Assert.Equal("""{"platform":"android"}""", Service.Last.Arguments);
         Assert.Equal([0, 7], inbox.AllMessages.Select(message => message.RecipientID));

@@ -70,7 +70,7 @@ public sealed class GachaManager
 
     public bool CanAffordGacha() => ProfileManager.Instance!.Wallet.CanMakePurchase(GachaCost);
 
-    public bool IsFreeGacha() => NextFreeGachaTime <= ShopClock.UtcNow;
+    public bool IsFreeGacha() => ShopClock.HasCome(NextFreeGachaTime);
 
     public TimeSpan GetFreeGachaTimeRemaining() => NextFreeGachaTime - ShopClock.UtcNow;
 

@@ -87,6 +87,7 @@ public partial class UberButton
     {
         ShowCostText("Free", ColourManager.FreeColour);
         m_hasPrice = false;
+        StopFollowingBreaks();
         SetSpinner(false);
     }
 
@@ -117,7 +118,7 @@ public partial class UberButton
         FollowBreaks(isReady);
         if (!isReady && !m_isListeningToAdAvailabilityChanged)
         {
-            App.GameEventManager.OnRewardedAdAvailabilityChanged += FollowBreaks;
+            App.GameEventManager.OnRewardedAdAvailabilityChanged += OnBreaksChanged;
             m_isListeningToAdAvailabilityChanged = true;
         }
 
@@ -127,6 +128,7 @@ public partial class UberButton
     public void HideCost()
     {
         m_hasPrice = false;
+        StopFollowingBreaks();
         ToggleCostParent(false);
         ToggleBalance(false);
     }
@@ -156,11 +158,20 @@ public partial class UberButton
         SetSpinner(!isReady);
     }
 
+    private void OnBreaksChanged(bool isReady)
+    {
+        // A listener before this one may have taken the price away, and a hidden button may be gone.
+        if (this == null)
+            StopFollowingBreaks();
+        else if (m_isListeningToAdAvailabilityChanged)
+            FollowBreaks(isReady);
+    }
+
     private void StopFollowingBreaks()
     {
         if (!m_isListeningToAdAvailabilityChanged)
             return;
-        App.GameEventManager.OnRewardedAdAvailabilityChanged -= FollowBreaks;
+        App.GameEventManager.OnRewardedAdAvailabilityChanged -= OnBreaksChanged;
         m_isListeningToAdAvailabilityChanged = false;
     }
 }

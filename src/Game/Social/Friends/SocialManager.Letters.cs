@@ -21,18 +21,24 @@ public sealed partial class SocialManager
         var asking = new List<(long From, string Name, Message Letter)>();
         var read = new List<Message>();
         var friendsBefore = FriendIDs.Count;
-        foreach (var letter in InboxManager.Instance!.PlayersLetters)
+        var letters = InboxManager.Instance!.PlayersLetters.ToList();
+        var askers = letters.Where(letter => letter.Text("kind") == "friend_request" && !m_done.Has(letter))
+            .Select(static letter => letter.Data!.GetValueOrDefault("from")).ToHashSet();
+        foreach (var letter in letters)
         {
             if (m_done.Has(letter) || letter.Data!.GetValueOrDefault("from") is not long from)
                 read.Add(letter);
             else if (letter.Text("kind") == "friend_request" && !FriendIDs.Contains(from))
                 asking.Add((from, PlayerTexts.ToReadable(letter.Text("name")), letter));
-            else if (TakeIn(letter, letter.Text("kind"), from))
+            else if (TakeIn(letter, letter.Text("kind"), from, askers.Contains(from)))
                 read.Add(letter);
         }
 
         if (read.Count > 0 && Post.Keep())
+        {
             read.ForEach(Post.MarkRead);
+            InboxManager.Instance.FetchMore();
+        }
         SetRequests([.. asking.GroupBy(static letter => letter.From).Select(static letters =>
             new FriendRequest(letters.Key, letters.Last().Name, [.. letters.Select(static letter => letter.Letter)]))]);
         SendOwedAnswers();
@@ -48,7 +54,7 @@ public sealed partial class SocialManager
     /// Handles a letter; false if it has to wait. Only letters that would count a second time are recorded, because
     /// somebody may send thousands.
     /// </summary>
-    private bool TakeIn(Message letter, string? kind, long from)
+    private bool TakeIn(Message letter, string? kind, long from, bool isAsking)
     {
         switch (kind)
         {
@@ -66,8 +72,9 @@ public sealed partial class SocialManager
                 m_asked.Remove(from);
                 m_done.Add(letter);
                 return true;
-            case "gift" when m_asked.Has(from) && !FriendIDs.Contains(from):
-                // The sender has accepted this player's request, but that letter is late or waits for room.
+            case "gift" when (isAsking || m_asked.Has(from)) && !FriendIDs.Contains(from):
+                // The sender is a friend who has a new number and waits for the player's answer, or has accepted this
+                // player's request, but that letter is late or waits for room.
                 return false;
             case "gift" when FriendIDs.Contains(from):
                 // Records the gift itself, so the letter needs no entry.
@@ -85,6 +92,8 @@ public sealed partial class SocialManager
         if (Post.Keep())
             request.Letters.ToList().ForEach(Post.MarkRead);
         SetRequests([.. m_requests.Where(other => other.From != request.From)]);
+        // Gifts may have waited for the answer.
+        m_hasNews = true;
     }
 
     private void SetRequests(List<FriendRequest> requests)

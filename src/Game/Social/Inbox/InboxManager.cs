@@ -12,6 +12,9 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     private const double c_refreshInterval = 300;
     private const double c_shortestPause = 6;
 
+    /// <summary>Enough for 6,000 letters. No club can make the game ask for ever.</summary>
+    private const int c_mostInARow = 30;
+
     /// <summary>The same as at the login.</summary>
     private const string c_platform = "android";
 
@@ -23,6 +26,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
     private readonly List<Letter> m_letters = [];
     private double m_nextRefresh;
     private double m_lastRefresh = double.NegativeInfinity;
+    private int m_fullInARow;
     private bool m_isRefreshing;
     private bool m_wasOpen;
 
@@ -86,6 +90,13 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
         return true;
     }
 
+    /// <summary>Call it when letters were read: if the inbox came full, others have waited for their place.</summary>
+    internal void FetchMore()
+    {
+        if (m_fullInARow is > 0 and <= c_mostInARow)
+            RefreshSoon();
+    }
+
     protected override void OnEnable() => Stage.TimeAway += OnTimeAway;
 
     protected override void OnDisable() => Stage.TimeAway -= OnTimeAway;
@@ -141,6 +152,7 @@ public sealed class InboxManager : SingletonInstance<InboxManager>
             m_seen.ForgetExpired(ClubClock.Now);
             m_read.ForgetExpired(ClubClock.Now);
         }
+        m_fullInARow = Service!.UserMessages.Count < MessagingService.MostAtOnce ? 0 : m_fullInARow + 1;
         m_letters.Clear();
         m_letters.AddRange(Service!.AllMessages
             .Where(static message => message.Type == MessageTypes.MessageTypeInbox && message.ExpiryTime > ClubClock.Now)

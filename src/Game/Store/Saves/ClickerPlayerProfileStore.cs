@@ -3,6 +3,7 @@ using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
+using CrumbClub.SaveStore;
 
 namespace CrumbClub.Game.Store;
 
@@ -10,6 +11,7 @@ namespace CrumbClub.Game.Store;
 public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
 {
     private const int c_conversions = 5;
+    private const string c_donutsExpiry = "store:donuts";
 
     private readonly SavedMoment m_conversionsExpiry = new();
     private readonly SavedMoment m_eventConversionsExpiry = new();
@@ -124,6 +126,10 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         set => m_freeGacha.Date = value;
     }
 
+    /// <summary>When the clothes for Golden Whiskers are exchanged; null in an older save.</summary>
+    public static DateTime? ExpiryDateTimeDonuts =>
+        DefaultSave.Instance.GetDouble(c_donutsExpiry) is > 0 and var end ? UtilTime.ConvertFromEpochSeconds(end) : null;
+
     /// <summary>Drops outfits without an id.</summary>
     public void OnAfterDeserialize()
     {
@@ -145,10 +151,10 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
         (ItemDefinitionIDs, FOMOItemPurchased, FOMOItemStarLevel) = Copy(store.FomoStoreManager);
         (ItemDefinitionIDsSubscription, FOMOItemPurchasedSubscription, FOMOItemStarLevelSubscription) =
             Copy(store.SubscriptionsFOMOStoreManager);
-        // A restart on the same day takes saved clothes for today's, so expired ones aren't saved.
-        var isTodays = store.DonutsFomoStoreManager.ExpiryTime > ShopClock.UtcNow;
+        // Older versions take saved clothes for today's after a restart on the same day, so expired ones aren't saved.
         (ItemDefinitionIDsDonuts, FOMOItemPurchasedDonuts, FOMOItemStarLevelDonuts) =
-            isTodays ? Copy(store.DonutsFomoStoreManager) : ([], [], []);
+            ShopClock.HasCome(store.DonutsFomoStoreManager.ExpiryTime) ? ([], [], []) : Copy(store.DonutsFomoStoreManager);
+        DefaultSave.Instance.SetDouble(c_donutsExpiry, UtilTime.ConvertToEpochSeconds(store.DonutsFomoStoreManager.ExpiryTime));
 
         var boosts = store.StoreBoostsManager;
         ExpiryDateTimeConversions = boosts.ExpiryTime;

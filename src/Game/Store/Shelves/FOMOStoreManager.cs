@@ -55,7 +55,7 @@ public sealed class FOMOStoreManager(string costID, int leastStars, TimeSpan? pe
     /// <summary>Exchanges the pieces when it is time to.</summary>
     public void Update()
     {
-        if (ExpiryTime <= ShopClock.UtcNow)
+        if (ShopClock.HasCome(ExpiryTime))
             GenerateNewItems(ignoreNUFBlocker: false);
         else if (FomoItems.Count < Slots && m_trophiesOfGaps != WorldProgressionManager.Trophies)
             FillGaps();

@@ -73,7 +73,7 @@ public sealed class StoreBoostsManager
     /// <summary>Puts all packs back when the day is over.</summary>
     public void Update()
     {
-        if (ExpiryTime > ShopClock.UtcNow)
+        if (!ShopClock.HasCome(ExpiryTime))
             return;
         foreach (var purchased in (ReadOnlySpan<List<bool>>)
             [SoftConversionPurchased, SoftConversionPurchasedEvents, LimitBreakConversionPurchased, SeedPackConversionPurchased])

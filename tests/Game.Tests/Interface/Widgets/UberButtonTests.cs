@@ -98,9 +98,31 @@ public sealed class UberButtonTests : ScreenTest
 
         Studio.Game.Wallet.SetCurrency(CurrencyType.AdTicket, 0, save: false, updateUI: false);
         button.SetDynamicAdCost();
+        var hidden = Kit.Button(Canvas, 0, 0, 300, 148, "Claim");
+        hidden.Object.SetActive(false);
+        hidden.SetDynamicAdCost();
         button.Object.DestroyNow();
+        hidden.Object.DestroyNow();
+        App.GameEventManager.RewardedAdAvailabilityChanged(true);
+        Assert.Equal((ButtonState.Disabled, ButtonState.Disabled), (button.ButtonState, hidden.ButtonState));
+    }
+
+    /// <summary>As when the wheel can't turn higher.</summary>
+    [Fact]
+    public void WhatIsOfferedNoMoreStaysDisabledWhateverBreaksThereAre()
+    {
+        var button = Kit.Button(Canvas, 0, 0, 300, 148, "Claim");
+        App.GameEventManager.OnRewardedAdAvailabilityChanged += _ => Withdraw();
+        button.SetDynamicAdCost();
+        App.GameEventManager.RewardedAdAvailabilityChanged(true);
         App.GameEventManager.RewardedAdAvailabilityChanged(true);
         Assert.Equal(ButtonState.Disabled, button.ButtonState);
+
+        void Withdraw()
+        {
+            button.SetButtonState(ButtonState.Disabled);
+            button.HideCost();
+        }
     }
 
     [Fact]
