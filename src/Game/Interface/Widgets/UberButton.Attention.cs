@@ -25,8 +25,8 @@ public partial class UberButton
         Stage.Time.RealNow < m_pausedAt || (ButtonState != ButtonState.Disabled && Button.State == SelectionState.Disabled);
 
     /// <summary>
-    /// Goes on from click to click: whoever clicked this button may click it as fast as they like. Others pay nothing, and do
-    /// nothing that a lesson asks for, before they have paused.
+    /// Whoever clicked this button may go on as fast as they like. Clicks that began on something else pay nothing and do
+    /// nothing that a lesson asks for, until the player has paused.
     /// </summary>
     private void NotePress(PointerEvent pointer)
     {

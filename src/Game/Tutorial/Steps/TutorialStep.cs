@@ -103,9 +103,7 @@ public class TutorialStep
     {
         TutorialManager.BlockInput(true);
         yield return AwaitPatiently(() => IsReady(id) || IsHeldBack(id));
-        while (IsHeldBack(id))
-            yield return null;
-        if (IsReady(id))
+        if (IsReady(id) || IsHeldBack(id))
         {
             // A sheet would hide what stands beside the table.
             if (TutorialManager.ForcedButton(id)!.Object.GetInParents<HidesBehindSheets>() is not null
@@ -238,6 +236,6 @@ public class TutorialStep
     private static bool IsReady(string id) =>
         TutorialManager.ForcedButton(id) is { ButtonState: not ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };
 
-    /// <summary>It is there, and can be pressed as soon as the player pauses.</summary>
+    /// <summary>It is there, and can soon be pressed: what a lesson points at gets no more clicks that are meant for the cat.</summary>
     private static bool IsHeldBack(string id) => TutorialManager.ForcedButton(id)?.Object.GetInParents<OpensUnasked>() is { IsWaiting: true };
 }
