@@ -96,10 +96,14 @@ public sealed class CalmHandTests : IDisposable
         var button = met?.Name == "Lesson" ? TutorialManager.ForcedButton(TutorialManager.ForcedInputID) : met?.GetInParents<UberButton>();
         if (button is not null)
             button.OnButtonPressed += Note;
+        App.GameEventManager.OnTutorialDialogueContinue += NoteLine;
         m_game.Click(x, y, frame: 0.05);
+        App.GameEventManager.OnTutorialDialogueContinue -= NoteLine;
         if (button is not null)
             button.OnButtonPressed -= Note;
         m_game.Step(0.4, frame: 0.1);
+
+        void NoteLine() => m_faults.Add($"a line of lesson {Pupil.Lessons.CurrentTutorialStepSequence?.ID} away");
 
         void Note()
         {
