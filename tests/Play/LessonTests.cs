@@ -150,7 +150,7 @@ public sealed class LessonTests
             {
                 Assert.True(presses < 200, $"Space leads nowhere. On the screen: {game.Screen}");
                 game.Press(Key.Space);
-                game.Step(0.4, frame: 0.1);
+                game.Step(Pupil.SecondsToNotice, frame: 0.1);
             }
         }
     }

@@ -157,7 +157,9 @@ internal sealed partial class PlayedGame : IDisposable
     }
 
     /// <summary>Clicks a place given as drawn, in canvas units from the upper left corner.</summary>
-    public void Click(float x, float y) => Click(new Vector2(x - Canvas.Width / 2, Canvas.Height / 2 - y));
+    public void Click(float x, float y, double frame = c_frame) => Click(PlaceOf(x, y), frame);
+
+    public static Vector2 PlaceOf(float x, float y) => new(x - Canvas.Width / 2, Canvas.Height / 2 - y);
 
     public void Click(Vector2 place, double frame = c_frame)
     {

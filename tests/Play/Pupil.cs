@@ -13,6 +13,9 @@ internal sealed class Pupil(PlayedGame game)
     /// <summary>Whoever clicks faster doesn't get on: the clicks might be meant for the food.</summary>
     public const double SecondsToRead = 0.4;
 
+    /// <summary>From clicks on the cat to one on what has appeared over it.</summary>
+    public const double SecondsToNotice = 1.1;
+
     private const int c_mostPresses = 300;
 
     /// <summary>What lessons leave to the player: a cat to choose, and questions.</summary>
@@ -61,6 +64,8 @@ internal sealed class Pupil(PlayedGame game)
             {
                 asked = TutorialManager.ForcedInputID;
                 Disturbance?.Invoke();
+                if (asked.Length > 0 && asked != TutorialDialogueManager.ContinueID)
+                    game.Step(SecondsToNotice, frame: 0.1);
             }
 
             Assert.True(
@@ -68,13 +73,22 @@ internal sealed class Pupil(PlayedGame game)
                 $"{Lessons.CurrentTutorialStepSequence?.ID} waits for {TutorialManager.ForcedInputID}. On the screen: {game.Screen}");
             if (TutorialManager.ForcedInputID == TutorialDialogueManager.ContinueID)
                 game.Step(SecondsToRead, frame: 0.1);
-            if (TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is { } button)
-                game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), frame: 0.1);
-            else if (Lessons.IsWaitingForScreens)
+            if (PressWhatIsAskedFor())
+                continue;
+            if (Lessons.IsWaitingForScreens)
                 CloseScreen();
             else
-                game.Click(Vector2.Zero, frame: 0.1);
+                Click();
         }
+    }
+
+    /// <summary>Clicks what a lesson points at. False if there is nothing.</summary>
+    public bool PressWhatIsAskedFor()
+    {
+        if (TutorialManager.ForcedButton(TutorialManager.ForcedInputID) is not { } button)
+            return false;
+        game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), frame: 0.1);
+        return true;
     }
 
     /// <summary>Sees to whatever a lesson has left open.</summary>
@@ -82,6 +96,15 @@ internal sealed class Pupil(PlayedGame game)
     {
         for (var tries = 0; !SceneStateManager.Instance!.AllClosableScreensClosed && tries < 20; tries++)
             CloseScreen();
+    }
+
+    /// <summary>Feeds the cat. What lies above it takes no clicks until they pause.</summary>
+    private void Click()
+    {
+        var isFeeding = game.Stage.Input.HitTest(Vector2.Zero)?.Get<ClickerInput>() is not null;
+        game.Click(Vector2.Zero, frame: 0.1);
+        if (!isFeeding)
+            game.Step(SecondsToNotice, frame: 0.1);
     }
 
     private void CloseScreen()

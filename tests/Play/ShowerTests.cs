@@ -104,7 +104,7 @@ public sealed class ShowerTests
         game.Click("CoinShower");
         game.Step(0.5);
         game.Click(price);
-        game.Step(0.6);
+        game.Step(1.1);
         Assert.Equal(100, Gems());
         game.Click(price);
         game.Step(0.5);

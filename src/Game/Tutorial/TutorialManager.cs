@@ -1,4 +1,5 @@
 using System.Collections;
+using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
 
 namespace CrumbClub.Game.Tutorial;
@@ -17,6 +18,10 @@ public static class TutorialManager
 
     [ThreadStatic]
     private static bool s_inputBlocked;
+
+    /// <summary>Since when the player can press what they can press now, in real seconds of the stage.</summary>
+    [field: ThreadStatic]
+    public static double ChangedAt { get; private set; }
 
     /// <summary>Lets the player press whatever they like although a lesson goes on.</summary>
     [field: ThreadStatic]
@@ -82,6 +87,8 @@ public static class TutorialManager
         if (ForcedButton(id) is not { } button)
             return;
         s_inputBlocked = false;
+        if (s_forcedInput != id)
+            ChangedAt = Stage.Current.Time.RealNow;
         s_forcedInput = id;
         TutorialScreen.Instance?.ToggleForcedInput(button, on: true, darken);
     }
@@ -104,6 +111,7 @@ public static class TutorialManager
     internal static void Reset()
     {
         (s_forcedInput, s_inputBlocked, AllowInput) = ("", false, false);
+        ChangedAt = Stage.Current.Time.RealNow;
         TutorialScreen.Instance?.ToggleForcedInput(null, on: false, darken: false);
     }
 

@@ -110,8 +110,8 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
     private void FollowLesson()
     {
         var (lesson, asked) = (Lessons.CurrentTutorialStepSequence, TutorialManager.ForcedInputID);
-        if (asked == TutorialDialogueManager.ContinueID)
-            game.Step(Pupil.SecondsToRead, c_frame);
+        if (TutorialManager.ForcedInput)
+            game.Step(asked == TutorialDialogueManager.ContinueID ? Pupil.SecondsToRead : Pupil.SecondsToNotice, c_frame);
         if (TutorialManager.ForcedButton(asked) is { } button)
             game.Click(button.Object.GetInParents<Canvas>()!.WorldToScreen(button.Rect.LocalToWorld(button.Rect.Rect.Centre)), c_frame);
         else if (Lessons.IsWaitingForScreens && Choose() is { } way)

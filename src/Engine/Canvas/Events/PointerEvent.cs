@@ -17,6 +17,12 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>When it was pressed, in real seconds of the stage.</summary>
+    public double PressedAt { get; internal set; } = double.NegativeInfinity;
+
+    /// <summary>The press before this one.</summary>
+    public (Vector2 Position, double At) LastPress { get; internal set; } = (default, double.NegativeInfinity);
+
     /// <summary>The way since the last event of the same drag.</summary>
     public Vector2 Delta { get; internal set; }
 

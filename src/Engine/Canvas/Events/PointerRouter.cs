@@ -123,7 +123,8 @@ internal sealed class PointerRouter(Stage stage, StageInput input)
             return;
         (pointer.IsPressed, pointer.IsDragging) = (true, false);
         pointer.Button = notice.Button;
-        pointer.PressPosition = pointer.Position;
+        pointer.LastPress = (pointer.PressPosition, pointer.PressedAt);
+        (pointer.PressPosition, pointer.PressedAt) = (pointer.Position, stage.Time.RealNow);
         pointer.Delta = Vector2.Zero;
         m_presses.Add(new PointerPress(pointer.Pointer, pointer.Position, pointer.Target));
 

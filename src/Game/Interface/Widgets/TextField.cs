@@ -102,7 +102,7 @@ public sealed class TextField : Selectable
             return;
         if (notice.Kind == WindowEventKind.TextEntered)
             Insert(notice.Text ?? "");
-        else if (notice.Kind == WindowEventKind.KeyDown)
+        else if (notice.Kind == WindowEventKind.KeyDown && !(notice is { Key: Key.Enter, IsRepeat: true }))
             Press(notice.Key, notice.Modifiers.HasFlag(KeyModifiers.Command));
     }
 

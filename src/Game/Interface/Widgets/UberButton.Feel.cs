@@ -38,7 +38,11 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
         }
     }
 
-    public void OnPointerDown(PointerEvent pointer) => m_isPressed = Button.CanInteract && TutorialManager.CanPress(this);
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        NotePress(pointer);
+        m_isPressed = Button.CanInteract && !IsWaitingForPause && TutorialManager.CanPress(this);
+    }
 
     public void OnPointerUp(PointerEvent pointer) => m_isPressed = false;
 
@@ -67,6 +71,7 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
     {
         if (ScaleParent == null)
             return;
+        Fade();
         var time = Stage.Time.Delta;
         if (!m_isPressed && m_animationTime > 0)
         {

@@ -168,7 +168,7 @@ public partial class UberButton : Component
     {
         if (SceneStateManager.Instance is not { IsLoadingOrUnloadingScene: false }
             || ButtonState == ButtonState.Disabled
-            || Stage.Time.RealNow < m_readAnewAt
+            || Stage.Time.RealNow < Math.Max(m_readAnewAt, m_pausedAt)
             || !TutorialManager.InputAvailable(this))
             return;
         AudioManager.PlayOneShot(m_currentStyle?.SFXEvent);

@@ -127,6 +127,8 @@ public sealed partial class TutorialSequenceManager : SingletonInstance<Tutorial
         CurrentTutorialStepSequence = sequence;
         HasGivenUp = IsWaitingForScreens = false;
         TutorialManager.BlockInput(true);
+        // Keys that go on being pressed aren't meant for what the lesson points at.
+        Stage.Input.Focus.Current = null;
         DefaultSave.Instance.SetString(CurrentNufIdKey, sequence.ID);
         WriteQueue();
         ProfileManager.SaveProfile(instant: true);

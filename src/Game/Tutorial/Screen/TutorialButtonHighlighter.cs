@@ -28,6 +28,7 @@ public sealed class TutorialButtonHighlighter : Component
     private RectTransform m_unmaskRect = null!;
     private RectTransform m_highlighterImageRect = null!;
     private RectTransform m_touch = null!;
+    private ButtonStandIn m_standIn = null!;
     private PointingHand m_hand = null!;
     private float m_currentScale;
     private float m_time;
@@ -43,7 +44,7 @@ public sealed class TutorialButtonHighlighter : Component
 
     public void Show(UberButton button, bool darken)
     {
-        m_button = button;
+        m_button = m_standIn.Button = button;
         m_currentScale = darken ? c_startScale : c_endScale;
         m_darkenCanvasGroup.Alpha = 0;
         m_darkenParent.SetActive(darken);
@@ -55,7 +56,7 @@ public sealed class TutorialButtonHighlighter : Component
 
     public void Hide()
     {
-        m_button = null;
+        m_button = m_standIn.Button = null;
         Object.SetActive(false);
     }
 
@@ -130,7 +131,7 @@ public sealed class TutorialButtonHighlighter : Component
         m_highlighterImageRect = edge.Rect;
         var touch = Kit.Area(root, 0, 0, 100, 100, "Lesson");
         touch.Add<HitArea>();
-        touch.Add<Button>().Clicked += () => m_button?.Button.Press();
+        m_standIn = touch.Add<ButtonStandIn>();
         touch.Add<FocusRing>();
         m_touch = touch.Rect;
         foreach (var area in (ReadOnlySpan<RectTransform>)[m_unmaskRect, m_highlighterImageRect, m_touch])

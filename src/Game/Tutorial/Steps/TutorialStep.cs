@@ -54,6 +54,9 @@ public class TutorialStep
     /// <summary>Seconds until a lesson stops waiting for what should long be there.</summary>
     private const float c_patience = 8;
 
+    /// <summary>Whoever presses "Next" faster doesn't get on.</summary>
+    private const double c_secondsBetweenLines = 0.35;
+
     /// <summary>Whether analytics are told when the step is done.</summary>
     [JsonPropertyName("SendAnalyticsEvent")]
     public bool SendAnalyticsEvent { get; init; }
@@ -99,8 +102,8 @@ public class TutorialStep
     protected static IEnumerator ForceTap(string id, bool darken)
     {
         TutorialManager.BlockInput(true);
-        yield return AwaitPatiently(() => IsReady(id));
-        if (IsReady(id))
+        yield return AwaitPatiently(() => IsReady(id) || IsHeldBack(id));
+        if (IsReady(id) || IsHeldBack(id))
         {
             // A sheet would hide what stands beside the table.
             if (TutorialManager.ForcedButton(id)!.Object.GetInParents<HidesBehindSheets>() is not null
@@ -116,7 +119,7 @@ public class TutorialStep
         var missing = 0f;
         while (TutorialManager.ForcedInput)
         {
-            missing = IsReady(id) ? 0 : missing + Patience;
+            missing = IsReady(id) || IsHeldBack(id) ? 0 : missing + Patience;
             if (missing > c_patience)
             {
                 TutorialManager.EndForcedInput();
@@ -211,15 +214,15 @@ public class TutorialStep
         TutorialSequenceManager.Instance!.ToggleIsWaitingForScreensToClose(isFree);
     }
 
-    /// <summary>Waits for some seconds, and then until clicks that are meant for the food have stopped.</summary>
+    /// <summary>Waits for some seconds, and then until the player no longer hammers on what they haven't read.</summary>
     private static IEnumerator AwaitPause(double seconds)
     {
-        var (input, time) = (Stage.Current.Input, Stage.Current.Time);
+        var time = Stage.Current.Time;
         var (end, pause) = (time.Now + seconds, 0.0);
         while (time.Now < end || time.RealNow < pause)
         {
-            if (ClickerInput.IsBiting(input))
-                pause = time.RealNow + OpensUnasked.SecondsBetweenBites;
+            if (TutorialScreen.Instance is { TutorialDialogueManager.IsHammeredOn: true })
+                pause = time.RealNow + c_secondsBetweenLines;
             yield return null;
         }
     }
@@ -232,4 +235,7 @@ public class TutorialStep
 
     private static bool IsReady(string id) =>
         TutorialManager.ForcedButton(id) is { ButtonState: not ButtonState.Disabled, Button: { Enabled: true, CanInteract: true } };
+
+    /// <summary>It is there, and can soon be pressed: what a lesson points at gets no more clicks that are meant for the cat.</summary>
+    private static bool IsHeldBack(string id) => TutorialManager.ForcedButton(id)?.Object.GetInParents<OpensUnasked>() is { IsWaiting: true };
 }
