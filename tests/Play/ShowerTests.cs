@@ -55,6 +55,9 @@ public sealed class ShowerTests
         Assert.False(IsBlue(180, 872));
 
         Change(ModeType.EventMode);
+        Assert.All(
+            DefinitionManager.Load<IconDatabase>(DefinitionManager.Folder).Icons,
+            static icon => Assert.NotNull(VisualDatabasesManager.Instance!.GetIconByID(icon.ID)));
         game.Click("CoinShower");
         game.Step(1);
         Assert.True(IsBlue(180, 872));
