@@ -25,8 +25,8 @@ public partial class UberButton
         Stage.Time.RealNow < m_pausedAt || (ButtonState != ButtonState.Disabled && Button.State == SelectionState.Disabled);
 
     /// <summary>
-    /// Whoever clicked this button may go on as fast as they like. Clicks that began on something else pay nothing and do
-    /// nothing that a lesson asks for, until the player has paused.
+    /// Whoever clicked this button may go on as fast as they like. Clicks that began on something else pay nothing but coins
+    /// and do nothing that a lesson asks for, until the player has paused.
     /// </summary>
     private void NotePress(PointerEvent pointer)
     {
@@ -38,7 +38,7 @@ public partial class UberButton
         if (isMeant)
             m_meantAt = now;
         // "Next" has a wait of its own, and clicks on it may follow each other.
-        var matters = CostsSomething || (TutorialManager.ForcedInput && TutorialManager.ForcedInputID != TutorialDialogueManager.ContinueID);
+        var matters = (CostsSomething && !CostsCoins) || (TutorialManager.ForcedInput && TutorialManager.ForcedInputID != TutorialDialogueManager.ContinueID);
         m_pausedAt = isMeant || !matters ? 0 : now + OpensUnasked.SecondsOfPause;
     }
 

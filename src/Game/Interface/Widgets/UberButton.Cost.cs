@@ -15,6 +15,7 @@ public partial class UberButton
     private ButtonState m_readyState = ButtonState.CTA;
     private UICurrencyValue? m_balance;
     private bool m_hasPrice;
+    private bool m_isCatBreak;
 
     /// <summary>
     /// A press takes something from the player, so the back key never presses it for them. A price says so by itself; set
@@ -25,6 +26,9 @@ public partial class UberButton
         get => field || m_hasPrice;
         set;
     }
+
+    /// <summary>Players spend them all the time, and soon have them again.</summary>
+    private bool CostsCoins => m_hasPrice && !m_isCatBreak && (m_costCurrencyType is CurrencyType.Soft or CurrencyType.EventSoft);
 
     /// <summary>Shown and hidden with the price.</summary>
     public SceneObject? CostParent { get; set; }
@@ -66,7 +70,7 @@ public partial class UberButton
             return;
         }
 
-        m_hasPrice = true;
+        (m_hasPrice, m_isCatBreak) = (true, false);
         SetTextDirectly(CostText, RichTextIconFormatter.FormatCurrencyIcon(m_costCurrencyType)
             + (shouldUseClickerNumber
                 ? UtilStringFormator.FormatClickerNumber(value)
@@ -95,7 +99,7 @@ public partial class UberButton
     public void SetAdCost()
     {
         ShowCostText(c_adCost, ColourManager.AdsColourText);
-        m_hasPrice = true;
+        m_hasPrice = m_isCatBreak = true;
     }
 
     /// <summary>The price is a ticket if the player has one, else a cat break. The button is disabled if neither is available.</summary>
