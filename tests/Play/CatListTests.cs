@@ -95,6 +95,32 @@ public sealed class CatListTests
         }
     }
 
+    /// <summary>The second button stands close to where the first was.</summary>
+    [Fact]
+    public void TeachesATrickAsFastAsTheHandIs()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
+        var cats = ClickerEngine.Instance!.BaseIdleGenerators;
+        var cat = cats[0];
+        // The first two tricks are free.
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 10);
+        cats.ForEach(static other => other.GainNextBuff());
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 15);
+        cat.GainNextBuff();
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 50);
+        var tricks = cat.BuffUnlockIndex;
+        game.Click("clicker");
+        game.StepUntil(static () => GeneratorsScreen.Instance!.ScrollGrid.IsInitialised, "list of cats");
+        game.Step(1);
+        game.Click("New trick");
+        game.Step(0.3);
+        game.Click("Unlock");
+        game.Step(0.2);
+        Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
+    }
+
     [Fact]
     public void TellsAtMidnightWhatTheCatsEatOnTheNewDay()
     {

@@ -49,6 +49,37 @@ public sealed class FingerTests : IDisposable
         Assert.True(gems.Value < before);
     }
 
+    /// <summary>The button of a big gift lies on the food, to which the hand returns from the gift cat.</summary>
+    [Fact]
+    public void WhoeverGoesOnEatingPaysForNoGift()
+    {
+        m_game.Become(PlayerState.Month);
+        var gifts = GameplayGiftManager.Instance!;
+        var tickets = PlayedGame.Wallet.GetCurrency(CurrencyType.AdTicket);
+        PlayedGame.Wallet.AddCurrency(CurrencyType.AdTicket, 2, save: false, updateUI: true);
+        var before = tickets.Value;
+        m_game.StepUntil(IsBigGiftHere, "big gift", atMost: 400);
+        m_game.Step(2);
+        m_game.Click("GiftCat");
+        m_game.Step(0.2);
+        ClickOn(540, 1300, seconds: 3);
+        Assert.Equal(before, tickets.Value);
+        m_game.Step(1);
+        m_game.Click(540, 1300);
+        Assert.Equal(before - 1, tickets.Value);
+
+        bool IsBigGiftHere()
+        {
+            if (gifts.CurrentGift is not { HasBeenClaimed: false } gift)
+                return false;
+            if (gift.Definition.IsAdGift)
+                return true;
+            gifts.GiftClaimed(isAdWatch: false);
+            gifts.ForceGiftToEnd();
+            return false;
+        }
+    }
+
     [Fact]
     public void WhatOpensByItselfWaitsForTheEye()
     {

@@ -149,7 +149,7 @@ public sealed class OfferManager
 
         void EndIfExpired(IAPOffer? offer)
         {
-            if (offer?.ExpiryTime <= ShopClock.UtcNow)
+            if (offer is not null && ShopClock.HasCome(offer.ExpiryTime))
                 End(offer);
         }
     }
@@ -176,7 +176,7 @@ public sealed class OfferManager
     private void Restore(ClickerPlayerProfileStore.OfferSave saved)
     {
         if (Definitions.Find(offer => offer.ProductId == saved.ID) is not { } definition
-            || saved.ExpiryTime <= ShopClock.UtcNow || !IAPManager.IsForSale(definition))
+            || ShopClock.HasCome(saved.ExpiryTime) || !IAPManager.IsForSale(definition))
             return;
         var offer = new IAPOffer(definition, saved.ExpiryTime);
         switch (definition.Kind)
