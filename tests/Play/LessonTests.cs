@@ -1,9 +1,11 @@
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
+using CrumbClub.Game.Store;
 using CrumbClub.Game.Tutorial;
 
 namespace CrumbClub.Play;
@@ -91,6 +93,40 @@ public sealed class LessonTests
                 Assert.True(Wardrobe.PresetTabGroup.ActiveInHierarchy, "The outfits that it spoke of can't be seen.");
             Assert.False(App.GameStateManager.IsPaused, $"After {id} the game stands still.");
         }
+    }
+
+    /// <summary>They have won a trophy today and own a hat like that on sale.</summary>
+    [Fact]
+    public void TheChefPointsAtWhatTheySpeakOf()
+    {
+        using var game = new PlayedGame(hasLessons: true);
+        var pupil = new Pupil(game);
+        pupil.Follow();
+        game.PlayedLong(trophies: 61, cats: 5);
+        var today = LimitedTimeEventsManager.Instance!.CurrentDailyEvent!;
+        today.Missions.Find(static mission => mission.MissionType == MissionType.Trophies)!.IncreaseValue(1);
+        Begin("DailyEvent");
+        pupil.Follow(() => today.Missions.Exists(static mission => mission.MissionRewardClaimed));
+        Assert.Equal(MissionType.UnlockMissions, Assert.Single(today.Missions, static mission => mission.MissionRewardClaimed).MissionType);
+        pupil.Follow();
+        pupil.Answer();
+
+        var wardrobe = PlayerInventoryManager.Instance!;
+        wardrobe.RewardItem(App.DefinitionManager.GetItemDatabase().GetDefinitionByID("berry_hat")!, 0, "test");
+        Begin("LimitedStore");
+        pupil.Follow(static () => TutorialManager.ForcedInputID == "StorePieceBuy0");
+        game.Step(1);
+        game.Picture("tailor");
+        Assert.False(wardrobe.OwnsItemID(StoreManager.Instance!.FomoStoreManager.FomoItems[0].ID));
+        var words = game.Screen.Labels.Find(static label => label.Text == LocalizationUtil.GetLocalization("lesson_LimitedStore_2"))!;
+        var card = TutorialManager.ForcedButton("StorePieceBuy0")!.Object.Parent!.Rect;
+        Assert.True(HeightOf(words.Rect, words.Rect.Rect.Y) > HeightOf(card, card.Rect.YMax), "The chef's words cover the piece.");
+
+        static void Begin(string lesson) =>
+            Lessons.StartStepSequence(TutorialSequenceManager.TutorialStepDatabase.GetTutorialStepSequenceByID(lesson)!);
+
+        static float HeightOf(RectTransform area, float y) =>
+            area.Object.GetInParents<Canvas>()!.WorldToScreen(area.LocalToWorld(new Vector2(0, y))).Y;
     }
 
     /// <summary>They click about seven times a second, and look up only when the cat gets nothing to eat.</summary>

@@ -56,7 +56,7 @@ public sealed partial class MissionUI
         m_rewardText = Kit.Label(m_rewardTextBacking, 8, 6, 264, 100, TextLook.Bold(TextLook.Body));
         m_claimedBacking = Kit.Icon(root, 856, 76, 96, "icon_check").Object;
         RewardButton = Kit.Button(root, 706, 6, 296, 144, "Claim", ButtonState.CTA);
-        Kit.Teach(RewardButton, "MissionClaim");
+        Kit.Teach(RewardButton, c_lesson);
         Kit.Badges(RewardButton).ShowNotificationType(UINotificationType.Exlamation, ignoreFeatureLock: true);
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class MissionUI : Component
 {
     private const float c_doneAlpha = 0.55f;
 
+    /// <summary>What lessons call the button, without the type of the mission.</summary>
+    private const string c_lesson = "MissionClaim";
+
     private static readonly (Colour Back, Colour Edge) s_odd = (Colour.FromRgb(0xFFE9C9), Colour.FromRgb(0xE9B98C));
     private static readonly (Colour Back, Colour Edge) s_even = (Colour.FromRgb(0xFFF0DA), Colour.FromRgb(0xEFC9A4));
     private static readonly (Colour Back, Colour Edge) s_done = (Colour.FromRgb(0xFFDF8C), Colour.FromRgb(0xE0A050));
@@ -33,6 +36,7 @@ public sealed partial class MissionUI : Component
         m_icon.Sprite = Kit.SpriteFor(PictureOf(mission.MissionType), c_iconSize, c_iconSize);
         m_descriptionText.Text = MissionDescriptionUtil.GetDescription(mission, m_descriptionText.Colour);
         RewardButton.SetText("Claim");
+        RewardButton.TutorialButtonID!.ID = $"{c_lesson}{mission.MissionType}";
         ShowReward();
         UpdateDynamicUI();
         UpdateSorting();

@@ -76,8 +76,9 @@ public sealed class TutorialButtonHighlighter : Component
     {
         if (button.Object.GetInParents<ScrollView>() is not { } list)
             return;
-        var (view, middle) = (list.Viewport.Rect, list.Viewport.WorldToLocal(button.Rect.LocalToWorld(button.Rect.Rect.Centre)));
-        var half = button.Rect.Size.Y / 2 + c_margin;
+        var lit = LitWith(button);
+        var (view, middle) = (list.Viewport.Rect, list.Viewport.WorldToLocal(lit.LocalToWorld(lit.Rect.Centre)));
+        var half = lit.Size.Y / 2 + c_margin;
         var way = Math.Max(0, view.Y + half - middle.Y) + Math.Min(0, view.YMax - half - middle.Y);
         list.StopMovement();
         list.Content.AnchoredPosition += new Vector2(0, way);
@@ -85,13 +86,14 @@ public sealed class TutorialButtonHighlighter : Component
 
     private void Follow(UberButton button)
     {
-        var (middle, size) = PlaceOf(button.Rect);
+        var (middle, size) = PlaceOf(LitWith(button));
         var (centre, hole) = FitIntoWindow(middle, size + new Vector2(2 * c_margin));
         Put(m_unmaskRect, centre, hole);
         Put(m_touch, centre, hole);
         Put(m_highlighterImageRect, centre, hole + new Vector2(2 * c_edge));
         m_unmaskRect.ScaleTo(m_currentScale);
         m_highlighterImageRect.ScaleTo(m_currentScale * (1 + c_breath / 2 * (1 - MathF.Cos(m_time / c_breathSeconds * MathF.Tau))));
+        (middle, size) = PlaceOf(button.Rect);
         m_hand.PointAt(middle, size);
     }
 
@@ -103,7 +105,10 @@ public sealed class TutorialButtonHighlighter : Component
         return ((low + high) / 2, high - low);
     }
 
-    /// <summary>Where a button is seen, from the middle of the screen.</summary>
+    /// <summary>What the player has to see of a button: the button itself, or the card that it belongs to.</summary>
+    internal static RectTransform LitWith(UberButton button) => button.TutorialButtonID?.Card ?? button.Rect;
+
+    /// <summary>Where a part is seen, from the middle of the screen.</summary>
     internal static (Vector2 Middle, Vector2 Size) PlaceOf(RectTransform area)
     {
         var canvas = area.Object.GetInParents<Canvas>();

@@ -99,7 +99,7 @@ public sealed partial class TutorialDialogueManager : Component
         var top = c_low;
         if (button != null)
         {
-            var (middle, size) = TutorialButtonHighlighter.PlaceOf(button.Rect);
+            var (middle, size) = TutorialButtonHighlighter.PlaceOf(TutorialButtonHighlighter.LitWith(button));
             var isBelowChef = middle.X < 0 != (LocalisationManager.Instance.GlobalBidiMode == BidiMode.RightToLeft);
             if (middle.Y < (isBelowChef ? c_lowButtonsBelowChef : c_lowButtons))
                 top = Math.Min(c_high, Canvas.Height / 2 - middle.Y - size.Y / 2 - c_roomAboveButton);

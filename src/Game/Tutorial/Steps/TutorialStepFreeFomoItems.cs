@@ -1,11 +1,12 @@
 using System.Collections;
 using System.Text.Json.Serialization;
+using CrumbClub.Game.Items;
 using CrumbClub.Game.Shell;
 using CrumbClub.Game.Store;
 
 namespace CrumbClub.Game.Tutorial;
 
-/// <summary>Lays certain pieces out in the shop.</summary>
+/// <summary>Lays certain pieces out in the shop, first those that the player doesn't have: the lesson sells the first one.</summary>
 public sealed class TutorialStepFreeFomoItems : TutorialStep
 {
     [JsonPropertyName("m_fomoItemIDs")]
@@ -18,7 +19,10 @@ public sealed class TutorialStepFreeFomoItems : TutorialStep
     public override IEnumerator OnStep()
     {
         TutorialManager.BlockInput(true);
-        StoreManager.Instance?.FomoStoreManager.SetFomoItems(FomoItemIDs, StarLevels);
+        var pieces = FomoItemIDs.Select((id, place) => (ID: id, Stars: StarLevels.ElementAtOrDefault(place)))
+            .OrderBy(static piece => PlayerInventoryManager.Instance?.OwnsItemID(piece.ID) == true).ToList();
+        StoreManager.Instance?.FomoStoreManager.SetFomoItems(
+            pieces.ConvertAll(static piece => piece.ID), pieces.ConvertAll(static piece => piece.Stars));
         yield return null;
     }
 }

@@ -21,7 +21,11 @@ public sealed class FOMOStoreUI : Component
         {
             var tile = PieceOnSale.Create(panel.Object, ShopParts.TileX(slot), 0);
             if (lesson.Length > 0)
+            {
                 Kit.Teach(tile.BuyButton, $"{lesson}{slot}");
+                tile.BuyButton.TutorialButtonID!.Card = tile.Rect;
+            }
+
             panel.m_tiles.Add(tile);
         }
 
