@@ -67,6 +67,9 @@ internal sealed class Belongings
                 Add(type, amount);
             if (reward.IsItemReward)
                 Count(reward.ItemID, 1);
+            var outfit = save.ClickerPlayerProfileStore.OfferFanOutfitIDs.GetValueOrDefault(reward.ID) ?? reward.ItemFanID;
+            foreach (var piece in App.DefinitionManager.GetItemFanDatabase().GetDefinitionByID(outfit)?.RequiredItemIDs ?? [])
+                Count(piece, 1);
         }
         foreach (var piece in PlayerInventoryManager.Instance!.OwnedItems)
             Count(piece.ID, piece.Count);

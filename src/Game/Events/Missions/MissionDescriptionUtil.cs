@@ -27,8 +27,8 @@ public static class MissionDescriptionUtil
             UtilStringFormator.FormatTime(mission.TargetValue, color),
             withSpaces: true)
         : UtilStringFormator.ValueDivider(
-            UtilStringFormator.FormatClickerNumber(mission.CurrentValue),
-            UtilStringFormator.FormatClickerNumber(mission.TargetValue),
+            UtilStringFormator.FormatNumber(mission.CurrentValue),
+            UtilStringFormator.FormatNumber(mission.TargetValue),
             withSpaces: true);
 
     private static string Counted(string id, Mission mission) =>
