@@ -18,6 +18,9 @@ public sealed class FriendsTests
 
     private static double Gems => PlayedGame.Wallet.GetCurrency(CurrencyType.Premium).Value;
 
+    private static UINotificationType Badge =>
+        BottomBarNotificationManager.Instance!.SocialNotification!.CurrentNotificationType;
+
     private static Buff? Company => ClickerEngine.Instance!.BuffManager.GetActiveBuffs().Find(static buff => buff.ID == "friends");
 
     [Fact]
@@ -153,6 +156,36 @@ public sealed class FriendsTests
             game.Click(place);
             game.Step(1);
         }
+    }
+
+    [Fact]
+    public void TheTabCallsOnlyForGiftsThatSomebodyCanGet()
+    {
+        using var club = new TestClub();
+        club.Answers["/inbox/v1.2/get"] = """{"user": [], "alliance": [], "app": []}""";
+        using var game = new PlayedGame(club: club);
+        game.ChooseCat();
+        game.PlayedLong(trophies: 35, cats: 5);
+        club.Answers["/inbox/v1.1/send_message/user"] = "{}";
+        Social.FriendIDs.ToList().ForEach(Social.Remove);
+        game.StepUntil(static () => Social.Gifts.Left > 0 && Badge == UINotificationType.None, "tab without a badge");
+        foreach (var friend in new[] { 7001, 7002 })
+        {
+            ProfileManager.Instance!.PlayerProfile.SocialData.FriendDunvelIDs.Add(friend);
+            App.GameEventManager.FriendAdded(friend, acceptedInvite: true, "test");
+            Assert.Equal(UINotificationType.Exlamation, Badge);
+            Send(game, friend);
+            Assert.Equal((true, UINotificationType.None), (Social.Gifts.Left > 0, Badge));
+        }
+        game.Restart();
+        game.Step(15);
+        Assert.Equal(UINotificationType.None, Badge);
+
+        club.Clock.UtcNow = club.Clock.UtcNow.Date.AddDays(1).AddSeconds(-20);
+        game.WaitUntil(club.Clock.UtcNow);
+        game.Step(5);
+        Assert.Equal(UINotificationType.None, Badge);
+        game.StepUntil(static () => Badge == UINotificationType.Exlamation, "gifts of the new day", atMost: 200);
     }
 
     /// <summary>The club has forgotten one of them. The other still has to hear the answer.</summary>

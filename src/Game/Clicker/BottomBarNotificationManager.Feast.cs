@@ -40,11 +40,5 @@ public sealed partial class BottomBarNotificationManager
         }
     }
 
-    private void OnCurrencyUpdated(CurrencyType type, double oldValue, double newValue)
-    {
-        if (type == CurrencyType.Soft)
-            RefreshClickerNotifications(newValue);
-    }
-
     private void OnMultiBuyChanged(double value) => RefreshClickerNotifications(SoftBalance);
 }

@@ -30,6 +30,10 @@ public sealed partial class ClickerEngine
         GetNextLockedIdleGenerator(false) is { } next
         && next.PurchaseCostBase <= Wallet.GetCurrency(CurrencyType.Soft).Value;
 
+    /// <summary>What a cat will eat in a second right after it is hired, without timed buffs.</summary>
+    public static double OutPerSecondOfNewcomer(GeneratorDefinition definition) =>
+        new IdleBaseGenerator().TryOut(definition, Newcomer(definition));
+
     public void LevelUpClickerGenerator(ClickerBaseGenerator? generator, double levelCount) =>
         LevelUpGenerator(generator, levelCount);
 

@@ -17,7 +17,6 @@ public sealed partial class BottomBarNotificationManager
             {
                 badges.SetNotificationValue(
                     UINotificationType.New, LocalizationUtil.GetLocalization("Free"));
-                badges.ToggleNotificationType(UINotificationType.Exlamation, hasNews);
                 badges.ToggleNotificationType(UINotificationType.New, true);
                 return;
             }
@@ -30,7 +29,7 @@ public sealed partial class BottomBarNotificationManager
     }
 
     private bool HasNewsOfFriends() => m_social is not null
-        && (m_social.PendingFriendRequests.Count > 0 || (m_social.FriendIDs.Any(static id => !SavedClubs.IsElsewhere(id)) && Has(CurrencyType.SocialGift)));
+        && (m_social.PendingFriendRequests.Count > 0 || m_social.FriendIDs.Any(m_social.Gifts.CanSendTo));
 
     private bool HasWorkInGarden() => Garden.Exists
         && (Garden.Instance.HasPlantToHarvest()

@@ -8,7 +8,6 @@ namespace CrumbClub.Game.Shell;
 // The badge of the shop's tab.
 public sealed partial class BottomBarNotificationManager
 {
-    private const float c_storeRefreshFrequency = 10;
     private bool m_isNotifyingNewEventBoosts;
 
     private void RefreshStoreNotifications()

@@ -40,6 +40,15 @@ public sealed class IdleBaseGenerator : BaseGenerator
         }
     }
 
+    /// <summary>What the cat would eat in a second, without timed buffs. It leaves again at once.</summary>
+    internal double TryOut(GeneratorDefinition definition, GeneratorSave save)
+    {
+        base.Initialize(definition, save);
+        var output = OutPerSecond(excludeDurationBuffs: true);
+        Remove();
+        return output;
+    }
+
     /// <summary>The next trick must be learnt before the cat can grow past its level.</summary>
     public override double AvailableLevels() => TotalBuffsCount == 0
         ? base.AvailableLevels()

@@ -34,6 +34,8 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
         Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         PurchaseButton.OnButtonPressed += OnPurchasePressed;
         LocalisationManager.OnLanguageChangedEvent += RefreshUI;
+        App.GameEventManager.OnBuffAdded += OnBuffChanged;
+        App.GameEventManager.OnBuffRemoved += OnBuffChanged;
         RefreshUI();
     }
 
@@ -42,6 +44,8 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
         Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         PurchaseButton.OnButtonPressed -= OnPurchasePressed;
         LocalisationManager.OnLanguageChangedEvent -= RefreshUI;
+        App.GameEventManager.OnBuffAdded -= OnBuffChanged;
+        App.GameEventManager.OnBuffRemoved -= OnBuffChanged;
     }
 
     private void RefreshUI()
@@ -52,11 +56,13 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
         PurchaseButton.SetText("Unlock");
         PurchaseButton.SetCostCurrency(CurrencyType.Soft);
         PurchaseButton.SetCost(definition.PurchaseCostBase, shouldUseClickerNumber: true);
-        var output = definition.GeneratorBase / definition.GeneratorFrequency
-            * PlayerInventoryManager.GetCollectionBonusMultiplier();
-        PurchaseButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(output), false, PurchaseButton.SecondaryText!.Colour));
+        PromiseOutput(definition);
     }
+
+    private void PromiseOutput(GeneratorDefinition definition) =>
+        PurchaseButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
+            UtilStringFormator.FormatClickerNumber(ClickerEngine.OutPerSecondOfNewcomer(definition)), false,
+            PurchaseButton.SecondaryText!.Colour));
 
     private void RefreshState()
     {
@@ -69,6 +75,12 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
     {
         if (type == CurrencyType.Soft && m_generatorDefinition is not null)
             RefreshState();
+    }
+
+    private void OnBuffChanged(Buff buff)
+    {
+        if (!buff.HasDuration && m_generatorDefinition is { } definition)
+            PromiseOutput(definition);
     }
 
     private void OnPurchasePressed() => ClickerEngine.Instance!.PurchaseIdleGenerator(m_generatorDefinition!);

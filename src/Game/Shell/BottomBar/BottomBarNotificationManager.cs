@@ -12,10 +12,13 @@ namespace CrumbClub.Game.Shell;
 /// </summary>
 public sealed partial class BottomBarNotificationManager : SingletonInstance<BottomBarNotificationManager>
 {
+    /// <summary>Time alone changes what the shop gives for free and who can get a gift.</summary>
+    private const float c_refreshSeconds = 10;
+
     private Wallet? m_wallet;
     private SocialManager? m_social;
     private StoreBoostsManager? m_boosts;
-    private float m_storeRefreshTime;
+    private float m_refreshTime;
     private bool m_outfitNotificationDirty = true;
 
     public UINotificationHandler? ClickerNotification { get; set; }
@@ -101,15 +104,24 @@ public sealed partial class BottomBarNotificationManager : SingletonInstance<Bot
 
     protected override void OnUpdate()
     {
-        m_storeRefreshTime -= Stage.Time.Delta;
-        if (m_storeRefreshTime <= 0)
+        m_refreshTime -= Stage.Time.Delta;
+        if (m_refreshTime <= 0)
         {
-            m_storeRefreshTime = c_storeRefreshFrequency;
+            m_refreshTime = c_refreshSeconds;
             RefreshStoreNotifications();
+            RefreshSocialNotifications();
         }
 
         if (m_outfitNotificationDirty)
             RefreshOutfitNotifications();
+    }
+
+    private void OnCurrencyUpdated(CurrencyType type, double oldValue, double newValue)
+    {
+        if (type == CurrencyType.Soft)
+            RefreshClickerNotifications(newValue);
+        else if (type == CurrencyType.SocialGift)
+            RefreshSocialNotifications();
     }
 
     private void OnSoftConversionPurchased(int index)

@@ -31,12 +31,15 @@ public sealed class SocialGiftManager(SocialManager friends)
     public bool IsSentTo(long friend) => m_onTheirWay.Contains(friend)
         || (DefaultSave.Instance.GetLong(c_sentDay) == ClubClock.Now / ClubClock.Day && m_sentToday.Has(friend));
 
+    /// <summary>Whether there is a gift that this friend can get now.</summary>
+    public bool CanSendTo(long friend) => Left > 0 && Post.IsOpen && !SavedClubs.IsElsewhere(friend) && !IsSentTo(friend);
+
     /// <summary>Sends one of the gifts, and tells why if the club doesn't take it. Pressed twice, it goes once.</summary>
     public async Task<Error> Send(long friend, string location)
     {
         if (SavedClubs.IsElsewhere(friend))
             return Error.MessagingRecipientNotExist;
-        if (Left <= 0 || IsSentTo(friend) || !Post.IsOpen)
+        if (!CanSendTo(friend))
             return Error.ServiceUnavailable;
         m_onTheirWay.Add(friend);
         var refusal = await Post.Send(friend, "gift", ("reward", Draw().ID));

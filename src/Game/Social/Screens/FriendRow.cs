@@ -52,7 +52,7 @@ internal sealed class FriendRow : SocialRow
     {
         var isSent = gifts.IsSentTo(m_friend);
         var isHere = Post.IsOpen && !SavedClubs.IsElsewhere(m_friend);
-        var canSend = isHere && !isSent && gifts.Left > 0;
+        var canSend = gifts.CanSendTo(m_friend);
         var state = canSend ? ButtonState.CTA : ButtonState.Disabled;
         if (m_gift.ButtonState != state)
             m_gift.SetButtonState(state);

@@ -92,6 +92,33 @@ public sealed class GeneratorsScreenTests : IDisposable
     }
 
     [Fact]
+    public void ANewFriendEatsWhatItsButtonPromises()
+    {
+        m_feast.Coins = 1e30;
+        Engine.BuffManager.AddBuffDefinition(Treat(2), 1);
+        m_feast.Open(trophies: 3);
+        AssertKept();
+        Engine.BuffManager.AddBuffDefinition(Treat(30), 1);
+        Engine.BuffManager.AddBuffDefinition(Treat(7).WithDuration(60), 1);
+        AssertKept();
+
+        void AssertKept()
+        {
+            var next = (NextIdleGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(1)!;
+            var promise = next.PurchaseButton.SecondaryText!.Text.Split('>')[^1];
+            PressRow(1);
+            m_feast.Studio.Game.Play(0.5);
+            m_feast.Studio.Click(540, 1324);
+            m_feast.Studio.Game.Play(0.6);
+            var hired = (IdleGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(2)!;
+            Assert.Contains($">{promise} a second", hired.LevelText.Text);
+        }
+
+        static BuffDefinition Treat(double value) =>
+            new() { ID = $"treat_{value}", BuffTargetType = "Global", BuffType = BuffType.Output, Value = value };
+    }
+
+    [Fact]
     public void TricksComeBeforeLimitsAndLimitsBeforeLevels()
     {
         var cat = m_feast.Hire("cat_biscuit", level: 300, tricks: 4);
