@@ -7,13 +7,15 @@ namespace CrumbClub.Game.Interface;
 // Clicks that were meant for what lay under the pointer before, such as the cat or another button.
 public partial class UberButton
 {
-    /// <summary>From what appears, or what a lesson changes, to the first click that can be an answer to it.</summary>
+    /// <summary>Clicks that are nearer to each other fall on the same place, and no neighbouring button lies so near.</summary>
+    private const float c_samePlace = 40;
+
+    /// <summary>From what a lesson changes to the first click that can be an answer to it.</summary>
     private const double c_secondsToNotice = 0.6;
 
     private const float c_pale = 0.5f;
     private const float c_paleSeconds = 0.15f;
 
-    private double m_shownAt;
     private double m_meantAt = double.NegativeInfinity;
     private double m_pausedAt;
     private CanvasGroup? m_fade;
@@ -30,9 +32,8 @@ public partial class UberButton
     {
         var now = Stage.Time.RealNow;
         var (place, at) = pointer.LastPress;
-        var isElsewhere = at < now - OpensUnasked.SecondsOfPause || !Covers(place);
-        var isReady = Button.CanInteract && TutorialManager.CanPress(this)
-            && now > Math.Max(m_shownAt, TutorialManager.ChangedAt) + c_secondsToNotice;
+        var isElsewhere = at < now - OpensUnasked.SecondsOfPause || Vector2.Distance(place, pointer.PressPosition) > c_samePlace;
+        var isReady = Button.CanInteract && TutorialManager.CanPress(this) && now > TutorialManager.ChangedAt + c_secondsToNotice;
         var isMeant = at <= m_meantAt || (isElsewhere && isReady);
         if (isMeant)
             m_meantAt = now;
@@ -41,9 +42,6 @@ public partial class UberButton
         var matters = ButtonState != ButtonState.Disabled && (isAskedFor || (CostsSomething && !CostsCoins));
         m_pausedAt = isMeant || !matters ? 0 : now + OpensUnasked.SecondsOfPause;
     }
-
-    private bool Covers(Vector2 place) =>
-        Rect.Covers(Object.GetInParents<Canvas>()?.ScreenToWorld(place) ?? place);
 
     private void Fade()
     {

@@ -106,7 +106,7 @@ public partial class UberButton : Component
     {
         if (m_overrideStateOnEnable && !PreservesButtonState)
             SetButtonState(DefaultButtonState);
-        (m_shownAt, m_meantAt) = (Stage.Time.RealNow, double.NegativeInfinity);
+        m_meantAt = double.NegativeInfinity;
         ResetAnimation();
         Button.Clicked += ButtonPressed;
         if (TutorialButtonID is not null)
