@@ -27,6 +27,25 @@ public sealed class GiftCatTests
         Assert.True(SceneStateManager.Instance!.AllPermanentScreensClosed);
     }
 
+    [Fact]
+    public void AFightWaitsWhileAGiftIsLookedAt()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month with { Cats = 1, Levels = 1 });
+        var world = WorldProgressionManager.Instance!;
+        game.StepUntil(static () => GameplayGiftManager.Instance!.CurrentGift is not null, "gift cat", atMost: 40);
+        world.StartBossButtonPressed();
+        game.StepUntil(() => world is { IsVersingBoss: true, IsInBossStartSequence: false }, "fight");
+        game.Click("GiftCat");
+        game.Step(0.5);
+        var left = world.BossProgression!.GetBossTimeCurrent;
+        game.Step(2);
+        Assert.Equal(left, world.BossProgression.GetBossTimeCurrent);
+        game.Click("Claim");
+        game.Step(1);
+        Assert.True(world.BossProgression.GetBossTimeCurrent < left);
+    }
+
     /// <summary>Above a list it is drawn behind them.</summary>
     [Fact]
     public void TheGiftCatTakesNoPressFromTheButtonsBeforeIt()

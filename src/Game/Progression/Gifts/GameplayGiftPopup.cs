@@ -106,6 +106,7 @@ public sealed class GameplayGiftPopup : NestedPopup
         AdButton.OnButtonPressed += OnClaimButtonPressed;
         ProfileManager.Instance!.Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         App.GameEventManager.OnRewardedAdAvailabilityChanged += OnRewardedAdAvailabilityChanged;
+        App.GameStateManager.PauseGame(true, PauseReason.GiftMenu);
     }
 
     protected override void RemoveEvents()
@@ -115,6 +116,7 @@ public sealed class GameplayGiftPopup : NestedPopup
         if (ProfileManager.Instance is { } profile)
             profile.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= OnRewardedAdAvailabilityChanged;
+        App.GameStateManager.PauseGame(false, PauseReason.GiftMenu);
     }
 
     private static string Describe(RewardDefinition reward)

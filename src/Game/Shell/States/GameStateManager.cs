@@ -7,7 +7,8 @@ namespace CrumbClub.Game.Shell;
 public sealed class GameStateManager
 {
     private const PauseReason c_menus = PauseReason.ExitMenu | PauseReason.LanguageMenu | PauseReason.SavedGameMenu
-        | PauseReason.ConsentMenu | PauseReason.NotificationMenu | PauseReason.SettingsMenu | PauseReason.Alert;
+        | PauseReason.ConsentMenu | PauseReason.NotificationMenu | PauseReason.SettingsMenu | PauseReason.Alert
+        | PauseReason.GiftMenu;
 
     private PauseReason m_reasons = PauseReason.ModeChange;
 

@@ -36,4 +36,6 @@ public enum PauseReason
 
     /// <summary>The player is told something that can't wait.</summary>
     Alert = 1 << 14,
+
+    GiftMenu = 1 << 15,
 }
