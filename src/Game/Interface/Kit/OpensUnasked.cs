@@ -1,4 +1,5 @@
 using CrumbClub.Engine;
+using CrumbClub.Game.Clicker;
 
 namespace CrumbClub.Game.Interface;
 
@@ -40,13 +41,14 @@ public sealed class OpensUnasked : Component
     }
 
     /// <summary>
-    /// Whether a click or key that feeds the cat would press it: by mouse what lies under the pointer, by key only a popup.
+    /// Whether a click or key that feeds the cat might be the next to press it: any for a popup, since the hand may move a
+    /// little, but for a button only a click on it.
     /// </summary>
     private bool IsMet()
     {
         var input = Stage.Input;
-        if (Object.Get<UberButton>() is null && (input.WasPressed(Key.Space) || input.WasPressed(Key.Enter)))
-            return true;
+        if (Object.Get<UberButton>() is null)
+            return ClickerInput.IsBiting(input);
         foreach (var press in input.Presses)
         {
             var met = press.Target;
