@@ -8,7 +8,7 @@ using CrumbClub.UiToolkit;
 
 namespace CrumbClub.Game.Items;
 
-/// <summary>One piece on the player's cat, and what it does for that cat or for a hired one.</summary>
+/// <summary>One piece on the player's cat, and what it does for that cat or for a hired one; or an outfit on a hired one.</summary>
 public sealed class ItemPopup : NestedPopup
 {
     private const float c_slide = 40;
@@ -67,6 +67,20 @@ public sealed class ItemPopup : NestedPopup
             Initialize(item, entry.StarLevel, entry.IsEventDefinition || item.EventOnly);
     }
 
+    /// <summary>Shows a whole outfit, which only hired cats wear.</summary>
+    public void Initialize(ItemFanDefinition outfit)
+    {
+        SetHeader(LocalizationUtil.GetNameLocalizationID(outfit.ID));
+        CatSetup.ShowFriend(0);
+        CatSetup.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
+        ShowParts(outfit.EventOnly, hasTwoEffects: false);
+        LocalizationUtil.SetText(WearingBonusHeader, "EquippedBonusFan");
+        DescriptionText.Text = BuffDescriptionPopulator.GetItemFanBuffDescription(outfit, DescriptionText.Colour);
+        ShowBiteRule(false);
+        StarLevelText.Text = "";
+        OpenScreen();
+    }
+
     public void ToggleBuff()
     {
         m_isShowingBaseBuff = !m_isShowingBaseBuff;
@@ -90,8 +104,7 @@ public sealed class ItemPopup : NestedPopup
     private void Initialize(ItemDefinition itemDefinition, double starLevel, bool isFromParty)
     {
         (m_itemDefinition, m_starLevel) = (itemDefinition, starLevel);
-        foreach (var part in EventObjects)
-            part.SetActive(isFromParty);
+        ShowParts(isFromParty, hasTwoEffects: true);
         SetHeader(LocalizationUtil.GetNameLocalizationID(itemDefinition.ID));
         CatSetup.SetCatStyle(ClickerEngine.Instance?.BaseClickerGenerator, forceBaseCat: true);
         CatSetup.ResetItems();
@@ -101,6 +114,14 @@ public sealed class ItemPopup : NestedPopup
         OpenScreen();
     }
 
+    private void ShowParts(bool isFromParty, bool hasTwoEffects)
+    {
+        foreach (var part in EventObjects)
+            part.SetActive(isFromParty);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[PreviousBuffButton.Object, NextBuffButton.Object, .. Dots.Select(static dot => dot.Object)])
+            part.SetActive(hasTwoEffects);
+    }
+
     private void ShowBuffText()
     {
         LocalizationUtil.SetText(
@@ -108,10 +129,15 @@ public sealed class ItemPopup : NestedPopup
         DescriptionText.Text = ItemTexts.Effect(m_itemDefinition!, m_starLevel, !m_isShowingBaseBuff, DescriptionText.Colour);
         var isForBites = BuffDescriptionPopulator.IsForOwnBites(
             m_isShowingBaseBuff ? m_itemDefinition!.EquippedSkillID : m_itemDefinition!.EquippedFanSkillID);
-        BiteRule.Object.SetActive(isForBites);
-        Effect.Rect.PlaceFromTop(0, isForBites ? 0 : c_effectAlone, 660, c_effectHeight);
+        ShowBiteRule(isForBites);
         Dots[0].Colour = m_isShowingBaseBuff ? KitColours.Header : s_dot;
         Dots[1].Colour = m_isShowingBaseBuff ? s_dot : KitColours.Header;
+    }
+
+    private void ShowBiteRule(bool isShown)
+    {
+        BiteRule.Object.SetActive(isShown);
+        Effect.Rect.PlaceFromTop(0, isShown ? 0 : c_effectAlone, 660, c_effectHeight);
     }
 
     private void Slide(float x)

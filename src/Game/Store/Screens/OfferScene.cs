@@ -33,13 +33,14 @@ public sealed class OfferScene : SceneBuilder
             panel.Add<OpensUnasked>();
         if (isWelcome)
             Kit.CentredLine(panel, 460, 124, c_inner, TextLook.Reading(33).Soft, "WelcomeBackSubheader");
-        var outfit = StoreManager.Instance!.OfferManager.GetOutfit(offer);
+        var (item, outfit) = (StoreManager.Instance!.OfferManager.GetItem(offer), StoreManager.Instance!.OfferManager.GetOutfit(offer));
         AddPicture(panel, pictureTop, pictureHeight, offer, outfit);
 
         var goods = Kit.Area(panel, 40, goodsTop, c_inner, goodsHeight, "Goods");
         var isMore = OfferTexts.MultiplierOf(offer.IAPDefinition) > 1;
         OfferGoods.Fill(goods, OfferTexts.GoodsOf(offer), isMore ? OfferTexts.GoodsOf(offer, withMultiplier: false) : [],
-            goodsHeight, item: StoreManager.Instance!.OfferManager.GetItem(offer), outfit: outfit);
+            goodsHeight, item: item, outfit: outfit,
+            details: item is null && outfit is null ? null : ItemPopup.Create(Kit.Canvas(root, CanvasOrder.Popup)));
         if (multiplier > 1)
         {
             AddBonus(panel, bottom, multiplier);

@@ -10,6 +10,9 @@ internal static class OfferGoods
 {
     private const float c_gap = 18;
 
+    /// <summary>Between a tile's sides and the window in it.</summary>
+    private const float c_edge = 12;
+
     /// <summary>Height of an amount that is struck out, between the picture and the new amount.</summary>
     private const float c_oldAmount = 42;
 
@@ -23,8 +26,9 @@ internal static class OfferGoods
     /// <param name="multiplier">Permanent multiplier of what all cats eat.</param>
     /// <param name="item">A piece that comes along.</param>
     /// <param name="outfit">An outfit that comes along.</param>
+    /// <param name="details">Opens over the offer, and tells what its clothes do.</param>
     public static void Fill(SceneObject area, List<CurrencyAmount> goods, List<CurrencyAmount> before, float height,
-        double multiplier = 1, ItemMapping? item = null, ItemFanDefinition? outfit = null)
+        double multiplier = 1, ItemMapping? item = null, ItemFanDefinition? outfit = null, ItemPopup? details = null)
     {
         PopupGoods.Clear(area);
         var count = goods.Count + (multiplier > 1 ? 1 : 0) + (item is null ? 0 : 1) + (outfit is null ? 0 : 1);
@@ -33,8 +37,9 @@ internal static class OfferGoods
         var top = before.Count > 0 ? height - c_oldAmount : height;
         if (item is { ItemID: { } id } piece)
         {
-            var tile = NewTile();
-            ItemPicture.Add(tile, width / 2, top * 0.34f, top * 0.5f, id);
+            var tile = NewCard();
+            var window = AddClothes(tile, () => details?.Initialize(App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id)!, piece.ItemStarLevel));
+            ItemPicture.Add(window, width / 2 - c_edge, top * 0.34f - c_edge, top * 0.5f, id);
             ItemTexts.WriteStars(Kit.Label(tile, 8, height - 84, width - 16, 60, TextLook.Bold(36)), piece.ItemStarLevel);
         }
 
@@ -52,14 +57,36 @@ internal static class OfferGoods
         if (multiplier > 1)
             AddBonus(NewTile(), width, height, multiplier);
         if (outfit is not null)
-            AddOutfit(NewTile(), width, height, outfit);
+        {
+            var tile = NewCard();
+            AddOutfit(AddClothes(tile, () => details?.Initialize(outfit)), width, height, outfit);
+            Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(36)).Text = LocalizationUtil.GetNameLocalization(outfit.ID);
+        }
+
+        SceneObject NewCard()
+        {
+            var card = Kit.Card(area, x, 0, width, height);
+            x += width + c_gap;
+            return card;
+        }
 
         SceneObject NewTile()
         {
-            var tile = Kit.Card(area, x, 0, width, height);
-            Kit.Piece(tile, 12, 12, width - 24, top - 92, "card_window");
-            x += width + c_gap;
+            var tile = NewCard();
+            Kit.Piece(tile, c_edge, c_edge, width - 2 * c_edge, top - 92, "card_window");
             return tile;
+        }
+
+        SceneObject AddClothes(SceneObject tile, Action explain)
+        {
+            var (windowWidth, windowHeight) = (width - 2 * c_edge, top - 92);
+            var about = Kit.PictureButton(tile, c_edge, c_edge, windowWidth, windowHeight, "About");
+            Kit.Explain(about, "EquippedBonus");
+            about.OnButtonPressed += explain;
+            var window = about.ScaleParent!;
+            Kit.Piece(window, 0, 0, windowWidth, windowHeight, "card_window");
+            Kit.Icon(window, windowWidth - 26, 26, 44, "icon_info");
+            return window;
         }
     }
 
@@ -80,16 +107,14 @@ internal static class OfferGoods
         Strike(tile, width / 2, height - 104, old.PreferredWidth + 16);
     }
 
-    private static void AddOutfit(SceneObject tile, float width, float height, ItemFanDefinition outfit)
+    private static void AddOutfit(SceneObject window, float width, float height, ItemFanDefinition outfit)
     {
         var size = height * 0.3f;
         for (var i = 0; i < outfit.ItemIDs.Count; i++)
         {
             var (x, y) = (width / 2 + (i % 2 - 0.5f) * size, height * 0.34f + (i / 2 % 2 - 0.5f) * size);
-            ItemPicture.Add(tile, x, y, size, outfit.ItemIDs[i]);
+            ItemPicture.Add(window, x - c_edge, y - c_edge, size, outfit.ItemIDs[i]);
         }
-        var name = Kit.Label(tile, 8, height - 82, width - 16, 62, TextLook.Bold(36));
-        name.Text = LocalizationUtil.GetNameLocalization(outfit.ID);
     }
 
     private static void AddBonus(SceneObject tile, float width, float height, double multiplier)
