@@ -1,9 +1,11 @@
 using System.Text.Json.Nodes;
 using CrumbClub.Game.Clicker;
 using CrumbClub.Game.Events;
+using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
 using CrumbClub.Game.Progression;
 using CrumbClub.Game.Store;
+using CrumbClub.Localisation;
 
 namespace CrumbClub.Game.Shell;
 
@@ -175,6 +177,23 @@ public sealed class ShippedTablesTests
         Assert.InRange(merging.Count, 1, 14);
         Assert.Equal(Enumerable.Range(1, merging.Count), merging.Select(rule => rule.CraftingTostarLevel));
         Assert.All(merging, rule => Assert.InRange(rule.ItemCount, 2, 3));
+    }
+
+    /// <summary>Another test compares the languages, so it is enough to look into one.</summary>
+    [Fact]
+    public void WhatIsCalledByItsNameHasOne()
+    {
+        var names = new Names("text", LocalisationBaseManifest.LoadResource()!.Load("english")!.Strings.Select(static entry => entry.Key));
+        string[] ids =
+        [
+            .. s_tables.GetItemDatabase().Definitions.Select(static item => item.ID),
+            .. s_tables.GetItemFanDatabase().Definitions.Select(static outfit => outfit.ID),
+            .. s_tables.GetIdleGeneratorDefinitions().Select(static friend => friend.ID),
+            .. s_tables.GetPlantDatabase().Definitions.Select(static plant => plant.ID),
+            .. s_stickers.Stickers.Select(static sticker => sticker.StickerID),
+        ];
+        names.Know("a table", ids.Select(LocalizationUtil.GetNameLocalizationID));
+        names.Know("the map", s_themes.Themes.Select(static theme => theme.ID));
     }
 
     /// <summary>Friend codes name pieces by these numbers, and players keep such codes.</summary>
