@@ -22,6 +22,8 @@ public sealed class OfferScene : SceneBuilder
             return;
         }
 
+        var offers = StoreManager.Instance!.OfferManager;
+        var (item, outfit) = (offers.GetItem(offer), offers.GetOutfit(offer));
         var (isWelcome, multiplier) = (OfferTexts.KindOf(offer) == OfferDefinition.Welcome, offer.IAPDefinition.PurchaseBuffMultiplier);
         var pictureTop = isWelcome ? 150 : 92;
         var (pictureHeight, goodsHeight) = (isWelcome ? 432f : 486f, isWelcome ? 290f : 238f);
@@ -29,11 +31,10 @@ public sealed class OfferScene : SceneBuilder
         var bottom = goodsTop + goodsHeight + 12;
         var height = bottom + (multiplier > 1 ? 122 : 0) + (isWelcome ? 0 : 70) + 208;
         var panel = Kit.Popup(canvas, 80, MathF.Round(920 - height / 2), 920, height, isWelcome ? "WelcomeBack" : OfferTexts.NameOf(offer), canClose: false).Panel;
-        if (!StoreManager.Instance!.OfferManager.IsOfferAsked)
+        if (!offers.IsOfferAsked)
             panel.Add<OpensUnasked>();
         if (isWelcome)
             Kit.CentredLine(panel, 460, 124, c_inner, TextLook.Reading(33).Soft, "WelcomeBackSubheader");
-        var (item, outfit) = (StoreManager.Instance!.OfferManager.GetItem(offer), StoreManager.Instance!.OfferManager.GetOutfit(offer));
         AddPicture(panel, pictureTop, pictureHeight, offer, outfit);
 
         var goods = Kit.Area(panel, 40, goodsTop, c_inner, goodsHeight, "Goods");

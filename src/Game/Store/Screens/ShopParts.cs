@@ -79,6 +79,16 @@ internal static class ShopParts
             + (type == CurrencyType.Soft ? UtilStringFormator.FormatClickerNumber(amount) : UtilStringFormator.FormatNumber(amount));
     }
 
+    /// <summary>A window for a picture of clothes. Pressed, it tells what they do.</summary>
+    public static UberButton ClothesWindow(SceneObject card, float x, float y, float width, float height)
+    {
+        var about = Kit.PictureButton(card, x, y, width, height, "About");
+        Kit.Explain(about, "EquippedBonus");
+        Kit.Piece(about.ScaleParent!, 0, 0, width, height, "card_window");
+        Kit.Icon(about.ScaleParent!, width - 26, 26, 44, "icon_info");
+        return about;
+    }
+
     /// <summary>Everything a reward pays, with coins at their current value.</summary>
     public static List<CurrencyAmount> Goods(RewardDefinition reward, double multiplier = 1) =>
     [

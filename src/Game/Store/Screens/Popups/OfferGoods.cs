@@ -38,7 +38,8 @@ internal static class OfferGoods
         if (item is { ItemID: { } id } piece)
         {
             var tile = NewCard();
-            var window = AddClothes(tile, () => details?.Initialize(App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id)!, piece.ItemStarLevel));
+            var definition = App.DefinitionManager.GetItemDatabase().GetDefinitionByID(id)!;
+            var window = AddClothes(tile, () => details?.Initialize(definition, piece.ItemStarLevel));
             ItemPicture.Add(window, width / 2 - c_edge, top * 0.34f - c_edge, top * 0.5f, id);
             ItemTexts.WriteStars(Kit.Label(tile, 8, height - 84, width - 16, 60, TextLook.Bold(36)), piece.ItemStarLevel);
         }
@@ -79,14 +80,9 @@ internal static class OfferGoods
 
         SceneObject AddClothes(SceneObject tile, Action explain)
         {
-            var (windowWidth, windowHeight) = (width - 2 * c_edge, top - 92);
-            var about = Kit.PictureButton(tile, c_edge, c_edge, windowWidth, windowHeight, "About");
-            Kit.Explain(about, "EquippedBonus");
+            var about = ShopParts.ClothesWindow(tile, c_edge, c_edge, width - 2 * c_edge, top - 92);
             about.OnButtonPressed += explain;
-            var window = about.ScaleParent!;
-            Kit.Piece(window, 0, 0, windowWidth, windowHeight, "card_window");
-            Kit.Icon(window, windowWidth - 26, 26, 44, "icon_info");
-            return window;
+            return about.ScaleParent!;
         }
     }
 
