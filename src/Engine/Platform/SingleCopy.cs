@@ -1,6 +1,6 @@
 namespace CrumbClub.Engine;
 
-/// <summary>Held by the one running copy of the game, so that two never write the same save.</summary>
+/// <summary>Held by the one running copy of a program, so that two never write to the same folder.</summary>
 public sealed class SingleCopy : IDisposable
 {
     private readonly FileStream m_lock;
