@@ -90,6 +90,8 @@ public sealed class NameTests
         Write("א");
         game.Press(Key.Enter);
         Assert.Equal("דאנ", PlayerName.Own);
+        game.Step(0.5);
+        Assert.False(game.Stage.Input.Focus.IsVisible, "The Enter that ended the name has put the ring on a button behind it.");
 
         void Write(string text)
         {

@@ -28,6 +28,9 @@ public sealed class Focus
     private Vector2? m_emptiedPlace;
     private double m_noticedAt;
 
+    /// <summary>A popup has opened over the focused control, and the player hasn't taken the ring into it yet.</summary>
+    private bool m_isCovered;
+
     internal Focus(Stage stage, StageInput input)
     {
         m_stage = stage;
@@ -108,9 +111,13 @@ public sealed class Focus
     {
         if (!ReferenceEquals(control, m_current))
             return;
-        var place = IsVisible ? PlaceOf(control) : (Vector2?)null;
+        var (place, wasCovered) = (IsVisible ? PlaceOf(control) : (Vector2?)null, m_isCovered);
         Leave(control);
-        m_emptiedPlace = place;
+        // Within the popup that covers it, keys begin at the top.
+        if (wasCovered)
+            m_lostPlace = null;
+        else
+            m_emptiedPlace = place;
     }
 
     /// <summary>
@@ -118,6 +125,7 @@ public sealed class Focus
     /// </summary>
     internal void FillPlace()
     {
+        m_isCovered = IsVisible && m_current is { } current && !IsInSight(current, PlaceOf(current));
         if (m_emptiedPlace is not { } place)
             return;
         m_emptiedPlace = null;
@@ -128,10 +136,11 @@ public sealed class Focus
         m_noticedAt = m_stage.Clock.Seconds + c_secondsToNotice;
     }
 
+    /// <summary>Whether a key belongs to the text that the player is writing.</summary>
+    internal bool IsForText(Key key) => m_current is { IsWriting: true } && key is not (Key.Tab or Key.Escape);
+
     internal void Handle(in WindowEvent notice)
     {
-        if (m_current is { IsWriting: true } && notice.Key is not (Key.Tab or Key.Escape))
-            return;
         switch (notice.Key)
         {
             case Key.Tab:
@@ -183,7 +192,7 @@ public sealed class Focus
     private void Set(Selectable? control, bool isVisible)
     {
         m_lostPlace = m_emptiedPlace = null;
-        m_noticedAt = 0;
+        (m_noticedAt, m_isCovered) = (0, false);
         if (ReferenceEquals(m_current, control) && IsVisible == isVisible)
             return;
         var last = m_current;

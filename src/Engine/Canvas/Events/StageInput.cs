@@ -54,7 +54,7 @@ public sealed class StageInput
 
     public bool IsHeld(Key key) => m_held.Contains(key);
 
-    /// <summary>Whether the key went down in this frame; repeats don't count.</summary>
+    /// <summary>Whether the key went down in this frame; repeats don't count, nor what goes into a text.</summary>
     public bool WasPressed(Key key) => m_pressed.Contains(key);
 
     public bool WasReleased(Key key) => m_released.Contains(key);
@@ -127,6 +127,8 @@ public sealed class StageInput
         {
             case WindowEventKind.KeyDown:
                 m_held.Add(notice.Key);
+                if (Focus.IsForText(notice.Key))
+                    break;
                 if (!notice.IsRepeat)
                     m_pressed.Add(notice.Key);
                 Focus.Handle(notice);
