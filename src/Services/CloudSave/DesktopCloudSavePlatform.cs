@@ -101,8 +101,9 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         }
         else
         {
-            // Until the chosen save is loaded, an upload would overwrite it in the cloud with the rejected one.
-            CallOffUploads();
+            // Until the chosen save is loaded, an upload would overwrite it in the cloud with the rejected one, and another look
+            // into the folder would ask about it again.
+            CallOffWaiting();
             // This game is kept on this computer, so no other one has to ask about its copies.
             var (chosen, book) = (CopyBook.NameOf(selectedProfile.CloudIdentifier!), Book);
             List<SavedGame> givenUp = [.. Copies.Where(copy => copy.Name != chosen && book.CameOutOf(copy.Name))];
@@ -112,18 +113,18 @@ public sealed partial class DesktopCloudSavePlatform : ACloudSavePlatform
         base.OnConflictResolved(selectedProfile);
     }
 
-    /// <summary>An upload that waits already would ask again at once.</summary>
+    /// <summary>Whatever waits already would ask again at once.</summary>
     protected override void OnConflictLeft()
     {
         m_askedAbout = null;
-        CallOffUploads();
+        CallOffWaiting();
     }
 
     protected override bool IsOutgrown(ICloudSaveIdentifier copy) => Book.MayReplace(CopyBook.NameOf(copy));
 
-    private void CallOffUploads()
+    private void CallOffWaiting()
     {
-        m_tasks.RemoveAll(static task => task is SaveTask { CurrentState: State.NotStarted });
+        m_tasks.RemoveAll(static task => task is LoadTask or SaveTask && task.CurrentState == State.NotStarted);
         foreach (var upload in m_tasks.OfType<SaveTask>())
             upload.IsOutdated = true;
     }

@@ -9,6 +9,7 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     private readonly ManualClock m_clock = new(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc));
     private readonly Stage m_stage;
     private int m_changes;
+    private CloudProfile? m_chosen;
 
     public Computer(string saveFolder, string cloudFolder)
     {
@@ -37,6 +38,9 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
     public static DesktopCloudSavePlatform Platform => (DesktopCloudSavePlatform)CloudSaveManager.Platform;
 
     public List<bool> Uploads { get; } = [];
+
+    /// <summary>A chosen game is taken over only at <see cref="FinishLoading"/>.</summary>
+    public bool LoadsSlowly { get; set; }
 
     /// <summary>The question the player hasn't answered yet.</summary>
     public (CloudProfile Local, CloudProfile Server, Action<CloudProfile?> Answer)? Question { get; private set; }
@@ -114,6 +118,12 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
         StepUntil(() => !Platform.IsResolvingConflict);
     }
 
+    public void FinishLoading()
+    {
+        LoadsSlowly = false;
+        Take(m_chosen!);
+    }
+
     /// <summary>The screen that asks can't be opened.</summary>
     public void LeaveQuestion()
     {
@@ -163,7 +173,8 @@ internal sealed class Computer : IDisposable, ICloudSaveFactory
 
     private void Take(CloudProfile profile)
     {
-        if (profile.IsLocal)
+        m_chosen = profile;
+        if (profile.IsLocal || LoadsSlowly)
             return;
         DefaultSave.Instance.LoadFrom(new SaveFileMemoryStream(new MemoryStream(profile.ProfileSaveData!)));
         Platform.GoOnWith(profile.CloudIdentifier!);

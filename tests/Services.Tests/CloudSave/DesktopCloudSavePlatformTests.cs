@@ -155,6 +155,24 @@ public sealed partial class DesktopCloudSavePlatformTests : IDisposable
         Assert.Contains("\"Number\":12", File.ReadAllText(SavedGame), StringComparison.Ordinal);
     }
 
+    /// <summary>The player came back to the window meanwhile, so another look into the folder waits behind the question.</summary>
+    [Fact]
+    public void NobodyIsAskedAgainWhileTheChosenGameLoads()
+    {
+        PlayAndUpload("there", 12);
+        using var here = Start("here");
+        here.LoadsSlowly = true;
+        here.Progress = 3;
+        here.Upload();
+        Computer.Platform.StartSequence(Computer.Platform.Load());
+        here.KeepCloud();
+        here.StepUntil(() => Computer.Platform.IsSettled || here.IsAsking);
+        here.FinishLoading();
+        here.Progress++;
+        here.Upload();
+        Assert.Equal((13, 1), (here.Progress, here.QuestionsAsked));
+    }
+
     [Fact]
     public void AFileThatArrivesBetweenLookingAndUploadingIsAskedAboutAtOnce()
     {
