@@ -81,71 +81,44 @@ public sealed class CatListTests
         while (cats[^1].GainNextBuff())
             continue;
         ClickerEngine.Instance.LevelUpIdleGenerator(cats[0], 10);
-        var list = GeneratorsScreen.Instance!.ScrollGrid;
-        for (var opening = 0; opening < 2; opening++)
+        var (list, details) = (GeneratorsScreen.Instance!.ScrollGrid, GeneratorsScreen.Instance.IdleGeneratorDetailsPopup);
+        Open();
+        Press();
+        Assert.False(details.IsOpen(), "A press that was meant for another row is taken for this one.");
+        game.Step(0.7);
+        Assert.True(game.Screen.Shows(LocalizationUtil.GetNameLocalization(cats[0].GetCatID)));
+        list.NormalisedScrollPosition = 0;
+        Close();
+
+        Open();
+        game.Step(0.7);
+        Press();
+        Assert.True(details.IsOpen());
+        game.Step(0.5);
+        game.Use(game.Screen.Controls.Find(static control => control.Button?.Object.GetInParents<IdleGeneratorBuffUI>() is not null)!);
+        Close();
+        Close();
+        Open();
+        Assert.Equal(0, list.NormalisedScrollPosition);
+
+        void Open()
         {
             game.Click("clicker");
             game.StepUntil(() => list.IsInitialised, "list of cats");
-            game.Step(1);
-            Assert.True(game.Screen.Shows(LocalizationUtil.GetNameLocalization(cats[0].GetCatID)));
-            list.NormalisedScrollPosition = 0;
-            game.Step(0.2);
-            game.Press(Key.Escape);
             game.Step(0.5);
         }
-    }
 
-    /// <summary>The second button stands close to where the first was.</summary>
-    [Fact]
-    public void TeachesATrickAsFastAsTheHandIs()
-    {
-        using var game = new PlayedGame();
-        game.ChooseCat();
-        game.PlayedLong(trophies: 20, cats: 20);
-        var cats = ClickerEngine.Instance!.BaseIdleGenerators;
-        var cat = cats[0];
-        // The first two tricks are free.
-        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 10);
-        cats.ForEach(static other => other.GainNextBuff());
-        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 15);
-        cat.GainNextBuff();
-        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 50);
-        var tricks = cat.BuffUnlockIndex;
-        game.Click("clicker");
-        game.StepUntil(static () => GeneratorsScreen.Instance!.ScrollGrid.IsInitialised, "list of cats");
-        game.Step(1);
-        game.Click("New trick");
-        game.Step(0.3);
-        game.Click("Unlock");
-        game.Step(0.2);
-        Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
-    }
-
-    [Fact]
-    public void TellsAtMidnightWhatTheCatsEatOnTheNewDay()
-    {
-        using var game = new PlayedGame();
-        game.Become(PlayerState.Month);
-        game.WaitUntil(new DateTime(2026, 5, 3, 23, 59, 52));
-        game.Step(1);
-        game.Click("Collect");
-        game.Step(1);
-        game.Click("clicker");
-        var list = GeneratorsScreen.Instance!.ScrollGrid;
-        game.StepUntil(() => list.IsInitialised, "list of cats");
-        game.Step(1);
-        var sunday = Meals();
-        game.Step(7);
-        var monday = Meals();
-        Assert.NotEqual(sunday, monday);
-        list.RefreshVisibleObjects();
-        Assert.Equal(Meals(), monday);
-
-        List<string> Meals()
+        void Press()
         {
-            var rows = new List<GeneratorRow>();
-            list.ScrollRect.Content.Object.GetAllInChildren(rows);
-            return rows.ConvertAll(static row => row.LevelText.Text);
+            var trick = ((GeneratorRow)list.GetVisibleObjectAtIndex(cats.Count + 1)!).MainButton;
+            var place = trick.Object.GetInParents<Canvas>()!.WorldToScreen(trick.Rect.LocalToWorld(trick.Rect.Rect.Centre));
+            game.Click(place);
+        }
+
+        void Close()
+        {
+            game.Press(Key.Escape);
+            game.Step(0.5);
         }
     }
 

@@ -50,9 +50,11 @@ public sealed class FingerTests : IDisposable
         Assert.True(gems.Value < before);
     }
 
-    /// <summary>The button of a big gift lies on the food, to which the hand returns from the gift cat.</summary>
-    [Fact]
-    public void WhoeverGoesOnEatingPaysForNoGift()
+    /// <summary>The button of a big gift lies on the food, to which the hand returns from the gift cat, but not for long.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4.5, true)]
+    public void WhoeverGoesOnEatingPaysForNoGiftButInsistingHelps(double seconds, bool isMeant)
     {
         m_game.Become(PlayerState.Month);
         var gifts = GameplayGiftManager.Instance!;
@@ -63,8 +65,10 @@ public sealed class FingerTests : IDisposable
         m_game.Step(2);
         m_game.Click("GiftCat");
         m_game.Step(0.2);
-        ClickOn(540, 1300, seconds: 3);
-        Assert.Equal(before, tickets.Value);
+        ClickOn(540, 1300, seconds: seconds);
+        Assert.Equal(isMeant ? before - 1 : before, tickets.Value);
+        if (isMeant)
+            return;
         m_game.Step(1);
         m_game.Click(540, 1300);
         Assert.Equal(before - 1, tickets.Value);

@@ -33,8 +33,8 @@ public sealed class GameplayGiftPopup : NestedPopup
     public static GameplayGiftPopup Create(SceneObject canvas)
     {
         var (popup, panel) = CreateOnPanel<GameplayGiftPopup>(canvas, 100, 430, 880, 1016, "FreeGiftHeader");
-        // The gift cat drifts past the food, to which the hand returns.
-        panel.Add<OpensUnasked>();
+        // The gift cat drifts past the food, to which the hand returns. But most players have caught it on purpose.
+        panel.Add<OpensUnasked>().SecondsToInsist = 1.5;
         popup.Build(panel);
         return popup;
     }
