@@ -50,6 +50,23 @@ public sealed class FingerTests : IDisposable
         Assert.True(gems.Value < before);
     }
 
+    /// <summary>More rain is sold over the cat.</summary>
+    [Fact]
+    public void WhoeverGoesOnClickingBuysRainOnce()
+    {
+        m_game.Become(PlayerState.Month);
+        var gems = PlayedGame.Wallet.GetCurrency(CurrencyType.Premium);
+        LimitedTimeEventsManager.Instance!.LimitedTimeEventFlashEventManager.StartFlashEvent(loadScreen: true);
+        m_game.StepUntil(() => m_game.Screen.Find("FlashExtend") is not null, "coin shower");
+        m_game.Step(1);
+        var before = gems.Value;
+        ClickOn(540, 1120, seconds: 3);
+        Assert.Equal(before - 10, gems.Value);
+        m_game.Step(1);
+        m_game.Click(540, 1120);
+        Assert.Equal(before - 20, gems.Value);
+    }
+
     /// <summary>The button of a big gift lies on the food, to which the hand returns from the gift cat, but not for long.</summary>
     [Theory]
     [InlineData(3, false)]

@@ -32,6 +32,9 @@ public sealed partial class ScrollGrid
         }
     }
 
+    /// <summary>Whether the player has moved the list since the game did so last.</summary>
+    public bool WasMovedByPlayer { get; private set; }
+
     /// <summary>Jumps to an item. 0 puts its row at the start of the view, 1 at the end.</summary>
     public void MoveToIndex(int index, float alignment = 0.5f)
     {
@@ -73,6 +76,7 @@ public sealed partial class ScrollGrid
     public void OnBeginDrag()
     {
         StopCurrentTween();
+        WasMovedByPlayer = true;
         m_beginSnapToMiddleRow = false;
     }
 
@@ -82,11 +86,13 @@ public sealed partial class ScrollGrid
     {
         NormalisedScrollPosition = GetScrollPositionForIndex(index, alignment);
         m_dirty = true;
+        WasMovedByPlayer = false;
     }
 
     private void StartTween(float target, float duration, Func<float, float> ease)
     {
         StopCurrentTween();
+        WasMovedByPlayer = false;
         var start = NormalisedScrollPosition;
         m_currentTween = Stage.Motions.Play(
             this, duration, share => NormalisedScrollPosition = start + (target - start) * share, ease);

@@ -53,7 +53,13 @@ public sealed class LimitedTimeEventFlashEventsPopup : NestedPopup
         StartSequence(DelayForPurchaseButton());
     }
 
-    private static void OnExtendPressed() => Manager.ExtendCurrentEvent();
+    private void OnExtendPressed()
+    {
+        Manager.ExtendCurrentEvent();
+        // Clicks that go on are perhaps meant for the cat, so the next purchase waits for a pause.
+        OpensUnasked.Enabled = false;
+        OpensUnasked.Enabled = true;
+    }
 
     /// <summary>Nobody buys by the click that follows the one which opened the popup.</summary>
     private IEnumerator DelayForPurchaseButton()
