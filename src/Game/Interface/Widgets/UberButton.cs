@@ -99,7 +99,7 @@ public partial class UberButton : Component
 
     public void ToggleButtonComponent(bool value) => Button.Enabled = value;
 
-    /// <summary>Ignores presses for a moment, so that a double click doesn't press what the button has just changed to.</summary>
+    /// <summary>Ignores presses for a moment, so that a double click doesn't press what has just come under the pointer.</summary>
     public void WaitForReader() => m_readAnewAt = Stage.Time.RealNow + c_secondsToReadAnew;
 
     protected override void OnEnable()
