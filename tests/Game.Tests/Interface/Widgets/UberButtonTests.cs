@@ -65,6 +65,22 @@ public sealed class UberButtonTests : ScreenTest
     }
 
     [Fact]
+    public void ADoubleClickDoesNotPressWhatLiesBehind()
+    {
+        var closings = 0;
+        var page = Kit.Button(Canvas, 0, 0, 300, 148, "Close");
+        page.OnButtonPressed += () => closings++;
+        var prize = Kit.Button(Canvas, 0, 0, 300, 148, "Claim");
+        prize.OnButtonPressed += () => prize.Object.SetActive(false);
+        Studio.Click(150, 70);
+        Studio.Click(150, 70);
+        Assert.Equal((false, 0), (prize.Object.ActiveSelf, closings));
+        Studio.Game.Play(0.4);
+        Studio.Click(150, 70);
+        Assert.Equal(1, closings);
+    }
+
+    [Fact]
     public void ButtonGivesWayUnderTheFingerAndSpringsBack()
     {
         var button = Kit.Button(Canvas, 0, 0, 300, 148, "Claim");
