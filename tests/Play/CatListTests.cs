@@ -85,13 +85,13 @@ public sealed class CatListTests
         Open();
         Press();
         Assert.False(details.IsOpen(), "A press that was meant for another row is taken for this one.");
-        game.Step(0.7);
+        game.Step(1.2);
         Assert.True(game.Screen.Shows(LocalizationUtil.GetNameLocalization(cats[0].GetCatID)));
         list.NormalisedScrollPosition = 0;
         Close();
 
         Open();
-        game.Step(0.7);
+        game.Step(1.2);
         Press();
         Assert.True(details.IsOpen());
         game.Step(0.5);

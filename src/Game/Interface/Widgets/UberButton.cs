@@ -173,8 +173,11 @@ public partial class UberButton : Component
             || !TutorialManager.InputAvailable(this))
             return;
         AudioManager.PlayOneShot(m_currentStyle?.SFXEvent);
-        var offer = Offer;
+        var (offer, price) = (Offer, CostText?.Text);
         OnButtonPressed?.Invoke();
+        // Clicks that go on aren't meant for a new price. Coins are left out, since many levels are bought in a row.
+        if (CostsSomething && !CostsCoins && CostText?.Text != price)
+            (m_isMeant, m_metAt) = (false, Stage.Time.RealNow);
         // The button now does something else, for which a quick second click isn't meant.
         if (Offer != offer)
             WaitForReader();

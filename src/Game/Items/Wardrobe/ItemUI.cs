@@ -208,6 +208,8 @@ public sealed class ItemUI : ScrollGridObject
     {
         if (m_item is not { } copy || m_currentGenerator is not { } cat)
             return;
+        // The button changes only later, and a double click would undo it.
+        EquipButton!.WaitForReader();
         var wearer = copy.Wearer;
         if (ReferenceEquals(wearer, cat))
         {

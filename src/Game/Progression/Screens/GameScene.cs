@@ -80,7 +80,7 @@ public sealed class GameScene : SceneBuilder
         ui.BossButtonHopping = ui.BossButton.Object.Add<Hopping>();
         ui.BossButtonHopping.Enabled = false;
         ui.BossButton.Object.SetActive(false);
-        ui.BossButton.Object.Add<OpensUnasked>();
+        ui.BossButton.Object.Add<OpensUnasked>().GivesIn = true;
 
         SceneObject Place(float x, float y, float width, float height, Vector2 wayAside, float scaleAside)
         {
