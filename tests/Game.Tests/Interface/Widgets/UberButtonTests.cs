@@ -64,6 +64,27 @@ public sealed class UberButtonTests : ScreenTest
         Assert.Equal(["Unlock", "Level up", "Level up"], taken);
     }
 
+    /// <summary>Levels are bought in a row for coins, but nothing else is when its price has risen meanwhile.</summary>
+    [Theory]
+    [InlineData(CurrencyType.Soft, 4)]
+    [InlineData(CurrencyType.Prestige, 1)]
+    public void ABurstOfClicksIsNotMeantForANewPrice(CurrencyType currency, int expected)
+    {
+        var bought = 0;
+        var button = Kit.Button(Canvas, 0, 0, 300, 148, "Unlock");
+        button.SetCost(new CostDefinition { CurrencyType = currency, CurrencyValue = 2 });
+        button.OnButtonPressed += () => button.SetCost(new CostDefinition { CurrencyType = currency, CurrencyValue = 2 + 6 * ++bought });
+        for (var clicks = 0; clicks < 4; clicks++)
+        {
+            Studio.Click(150, 70);
+            Studio.Game.Play(0.2);
+        }
+        Assert.Equal(expected, bought);
+        Studio.Game.Play(1.2);
+        Studio.Click(150, 70);
+        Assert.Equal(expected + 1, bought);
+    }
+
     [Fact]
     public void ADoubleClickDoesNotPressWhatLiesBehind()
     {
