@@ -43,6 +43,14 @@ internal static class ScreenCats
         cat.ResetItems();
     }
 
+    /// <summary>Shows the newest hired cat, in an outfit if one is given.</summary>
+    public static void ShowGuest(this CatVisualSetupUI cat, ItemFanDefinition? outfit)
+    {
+        cat.ShowFriend(0);
+        if (outfit is not null)
+            cat.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
+    }
+
     /// <summary>Puts a cat elsewhere, in another size.</summary>
     public static void Move(CatVisualSetupUI cat, float centreX, float feet, float width) =>
         cat.Rect.PlaceFromTop(centreX - width / 2, feet - width * c_ground, width, width * c_sheet);

@@ -71,8 +71,7 @@ public sealed class ItemPopup : NestedPopup
     public void Initialize(ItemFanDefinition outfit)
     {
         SetHeader(LocalizationUtil.GetNameLocalizationID(outfit.ID));
-        CatSetup.ShowFriend(0);
-        CatSetup.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
+        CatSetup.ShowGuest(outfit);
         ShowParts(outfit.EventOnly, hasTwoEffects: false);
         LocalizationUtil.SetText(WearingBonusHeader, "EquippedBonusFan");
         DescriptionText.Text = BuffDescriptionPopulator.GetItemFanBuffDescription(outfit, DescriptionText.Colour);

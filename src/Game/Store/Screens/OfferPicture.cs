@@ -55,7 +55,7 @@ internal static class OfferPicture
     {
         Kit.Picture(scene, -30, height - 126, width + 60, 230, "ui/picnic_blanket").PreservesAspect = false;
         Seat(scene, 226, height - 40, 390, movement: CatClips.Dancing);
-        ShopParts.ShowGuest(ScreenCats.Seat(scene, 640, height - 36, 320 * ScreenCats.WidthOfHeight, CatClips.Joy), outfit);
+        ScreenCats.Seat(scene, 640, height - 36, 320 * ScreenCats.WidthOfHeight, CatClips.Joy).ShowGuest(outfit);
         Kit.Icon(scene, 440, height - 66, 170, "gift_basket");
         Kit.Picture(scene, 16, height - 122, 120, 120, "foods/donut_icon");
         Kit.Picture(scene, 716, height - 126, 120, 120, "foods/croissant_icon");

@@ -106,12 +106,4 @@ internal static class ShopParts
         if (VisualDatabasesManager.Instance!.IdleCatStyleDatabase.GetCatStyleByID(reward.FanID) is { } style)
             cat.ShowCharacter(style);
     }
-
-    /// <summary>Shows the first friend, in the outfit that comes with an offer if one does.</summary>
-    public static void ShowGuest(CatVisualSetupUI cat, ItemFanDefinition? outfit)
-    {
-        cat.ShowFriend(0);
-        if (outfit is not null)
-            cat.SetCatItems([.. outfit.ItemDefinitions.OfType<ItemDefinition>()], int.MaxValue);
-    }
 }

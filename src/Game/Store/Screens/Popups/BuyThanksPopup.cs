@@ -84,7 +84,7 @@ internal sealed class BuyThanksPopup : NestedPopup
         if (reward.IsFanReward)
             ShopParts.ShowFriend(m_friend, reward);
         else if (outfit is not null)
-            ShopParts.ShowGuest(m_friend, outfit);
+            m_friend.ShowGuest(outfit);
         m_item.Object.SetActive(itemID is not null);
         m_item.Show(itemID);
         m_goods.SetActive(itemID is null && !hasFriend);

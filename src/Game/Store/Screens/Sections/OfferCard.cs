@@ -57,7 +57,7 @@ internal sealed class OfferCard : Component
         m_offer = offer;
         LocalizationUtil.SetText(m_name, OfferTexts.NameOf(offer));
         m_ownCat.ShowDressed(null);
-        ShopParts.ShowGuest(m_friend, StoreManager.Instance!.OfferManager.GetOutfit(offer));
+        m_friend.ShowGuest(StoreManager.Instance!.OfferManager.GetOutfit(offer));
         var goods = OfferTexts.GoodsOf(offer);
         for (var i = 0; i < m_goods.Count; i++)
         {
