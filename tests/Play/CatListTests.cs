@@ -122,5 +122,59 @@ public sealed class CatListTests
         }
     }
 
+    /// <summary>The second button stands close to where the first was.</summary>
+    [Fact]
+    public void TeachesATrickAsFastAsTheHandIs()
+    {
+        using var game = new PlayedGame();
+        game.ChooseCat();
+        game.PlayedLong(trophies: 20, cats: 20);
+        var cats = ClickerEngine.Instance!.BaseIdleGenerators;
+        var cat = cats[0];
+        // The first two tricks are free.
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 10);
+        cats.ForEach(static other => other.GainNextBuff());
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 15);
+        cat.GainNextBuff();
+        ClickerEngine.Instance.LevelUpIdleGenerator(cat, 50);
+        var tricks = cat.BuffUnlockIndex;
+        game.Click("clicker");
+        game.StepUntil(static () => GeneratorsScreen.Instance!.ScrollGrid.IsInitialised, "list of cats");
+        game.Step(1);
+        game.Click("New trick");
+        game.Step(0.3);
+        game.Click("Unlock");
+        game.Step(0.2);
+        Assert.Equal(tricks + 1, cat.BuffUnlockIndex);
+    }
+
+    [Fact]
+    public void TellsAtMidnightWhatTheCatsEatOnTheNewDay()
+    {
+        using var game = new PlayedGame();
+        game.Become(PlayerState.Month);
+        game.WaitUntil(new DateTime(2026, 5, 3, 23, 59, 52));
+        game.Step(1);
+        game.Click("Collect");
+        game.Step(1);
+        game.Click("clicker");
+        var list = GeneratorsScreen.Instance!.ScrollGrid;
+        game.StepUntil(() => list.IsInitialised, "list of cats");
+        game.Step(1);
+        var sunday = Meals();
+        game.Step(7);
+        var monday = Meals();
+        Assert.NotEqual(sunday, monday);
+        list.RefreshVisibleObjects();
+        Assert.Equal(Meals(), monday);
+
+        List<string> Meals()
+        {
+            var rows = new List<GeneratorRow>();
+            list.ScrollRect.Content.Object.GetAllInChildren(rows);
+            return rows.ConvertAll(static row => row.LevelText.Text);
+        }
+    }
+
     private readonly record struct Look(string Text, SmartTextGenerationSettings Settings, int LayoutCount);
 }
