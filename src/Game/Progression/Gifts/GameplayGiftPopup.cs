@@ -106,7 +106,6 @@ public sealed class GameplayGiftPopup : NestedPopup
         AdButton.OnButtonPressed += OnClaimButtonPressed;
         ProfileManager.Instance!.Wallet.OnCurrencyUpdated += OnCurrencyUpdated;
         App.GameEventManager.OnRewardedAdAvailabilityChanged += OnRewardedAdAvailabilityChanged;
-        App.GameStateManager.PauseGame(true, PauseReason.GiftMenu);
     }
 
     protected override void RemoveEvents()
@@ -116,7 +115,6 @@ public sealed class GameplayGiftPopup : NestedPopup
         if (ProfileManager.Instance is { } profile)
             profile.Wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         App.GameEventManager.OnRewardedAdAvailabilityChanged -= OnRewardedAdAvailabilityChanged;
-        App.GameStateManager.PauseGame(false, PauseReason.GiftMenu);
     }
 
     private static string Describe(RewardDefinition reward)

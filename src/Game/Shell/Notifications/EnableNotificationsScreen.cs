@@ -27,14 +27,12 @@ public sealed class EnableNotificationsScreen : ScreenBase
     {
         OKButton.OnButtonPressed += OnOKButtonPressed;
         NoButton.OnButtonPressed += OnNoButtonPressed;
-        App.GameStateManager.PauseGame(true, PauseReason.NotificationMenu);
     }
 
     protected override void RemoveEvents()
     {
         OKButton.OnButtonPressed -= OnOKButtonPressed;
         NoButton.OnButtonPressed -= OnNoButtonPressed;
-        App.GameStateManager.PauseGame(false, PauseReason.NotificationMenu);
     }
 
     protected override void RefreshScreen()

@@ -42,14 +42,12 @@ public sealed class LanguagePickerPopup : NestedPopup
     protected override void AddEvents()
     {
         base.AddEvents();
-        App.GameStateManager.PauseGame(true, PauseReason.LanguageMenu);
         LocalisationManager.OnLanguageChangedEvent += Refresh;
     }
 
     protected override void RemoveEvents()
     {
         base.RemoveEvents();
-        App.GameStateManager.PauseGame(false, PauseReason.LanguageMenu);
         LocalisationManager.OnLanguageChangedEvent -= Refresh;
     }
 

@@ -75,7 +75,6 @@ public sealed class SettingsScreen : ScreenBase
         PrivacyButton.OnButtonPressed += OpenPrivacyPolicy;
         TermsButton.OnButtonPressed += OpenTermsOfUse;
         LocalisationManager.OnLanguageChangedEvent += ShowLanguage;
-        App.GameStateManager.PauseGame(true, PauseReason.SettingsMenu);
         if (InboxManager.Instance is not { } inbox)
             return;
         inbox.OnUpdateUnseenMessages += UpdateNotification;
@@ -93,7 +92,6 @@ public sealed class SettingsScreen : ScreenBase
         PrivacyButton.OnButtonPressed -= OpenPrivacyPolicy;
         TermsButton.OnButtonPressed -= OpenTermsOfUse;
         LocalisationManager.OnLanguageChangedEvent -= ShowLanguage;
-        App.GameStateManager.PauseGame(false, PauseReason.SettingsMenu);
         if (InboxManager.Instance is { } inbox)
             inbox.OnUpdateUnseenMessages -= UpdateNotification;
     }

@@ -18,6 +18,7 @@ public sealed class ProfileConflictScene : SceneBuilder
         var panel = Kit.Popup(canvas, 35, 400, 1010, 1170, "ConflictHeader", canClose: false).Panel;
         panel.Add<OpensUnasked>();
         var screen = root.AddScreen<ProfileConflictScreen>(SceneName.ProfileConflict, canvas);
+        screen.IsClosable = true;
         Kit.CentredLine(panel, 505, 122, 900, TextLook.Reading(36).Soft, "ConflictDesc");
         screen.CloudSaveUI = AddCard(panel, 42, ConflictSaveType.Cloud);
         screen.LocalSaveUI = AddCard(panel, 518, ConflictSaveType.Local);

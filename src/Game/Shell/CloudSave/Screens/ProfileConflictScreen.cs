@@ -17,17 +17,9 @@ public sealed class ProfileConflictScreen : ScreenBase
 
     public override bool BackButtonPressed() => true;
 
-    protected override void AddEvents()
-    {
-        App.UIEventManager.OnCameraChanged += OnCameraChanged;
-        App.GameStateManager.PauseGame(true, PauseReason.SavedGameMenu);
-    }
+    protected override void AddEvents() => App.UIEventManager.OnCameraChanged += OnCameraChanged;
 
-    protected override void RemoveEvents()
-    {
-        App.UIEventManager.OnCameraChanged -= OnCameraChanged;
-        App.GameStateManager.PauseGame(false, PauseReason.SavedGameMenu);
-    }
+    protected override void RemoveEvents() => App.UIEventManager.OnCameraChanged -= OnCameraChanged;
 
     protected override void RefreshScreen()
     {

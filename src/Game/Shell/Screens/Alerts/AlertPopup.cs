@@ -45,7 +45,6 @@ internal sealed class AlertPopup : NestedPopup
     {
         m_wasInputOn = Stage.Input.IsOn;
         Stage.Input.IsOn |= StaysUntilAnswered;
-        App.GameStateManager.PauseGame(true, PauseReason.Alert);
         Stage.Input.Focus.Current = m_buttons[0].Button;
     }
 
@@ -53,8 +52,6 @@ internal sealed class AlertPopup : NestedPopup
     {
         if (StaysUntilAnswered)
             Stage.Input.IsOn = m_wasInputOn;
-        var isLast = SceneStateManager.Instance?.OpenScreens.Any(screen => screen is AlertPopup && screen != this) != true;
-        App.GameStateManager.PauseGame(!isLast, PauseReason.Alert);
         StartSequence(DestroyWhenGone());
     }
 

@@ -26,14 +26,12 @@ public sealed class ExitGameScreen : ScreenBase
         Leave!.OnButtonPressed += OnExitButtonPressed;
         Stay!.OnButtonPressed += CloseScreen;
         Stage.Input.Focus.Current = Stay.Button;
-        App.GameStateManager.PauseGame(true, PauseReason.ExitMenu);
     }
 
     protected override void RemoveEvents()
     {
         Leave!.OnButtonPressed -= OnExitButtonPressed;
         Stay!.OnButtonPressed -= CloseScreen;
-        App.GameStateManager.PauseGame(false, PauseReason.ExitMenu);
     }
 
     protected override void RefreshScreen()
