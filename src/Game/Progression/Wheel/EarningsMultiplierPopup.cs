@@ -27,7 +27,6 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     private GameText m_timerValueText = null!;
     private GameText m_multiplierValueText = null!;
     private WheelSpinner m_wheel = null!;
-    private OpensUnasked m_offersAnew = null!;
     private ParticleSystem m_endParticles = null!;
     private float m_currentRefreshTime;
     private bool m_isSpinning;
@@ -115,7 +114,7 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     protected override void OnScreenClosed()
     {
         StopSequences();
-        m_isSpinning = m_offersAnew.Enabled = false;
+        m_isSpinning = false;
         ShowControls(true);
     }
 
@@ -204,7 +203,6 @@ public sealed class EarningsMultiplierPopup : NestedPopup
         m_isSpinning = false;
         AudioManager.PlayOneShot(value == Wheel.Multipliers[0] ? c_rewardSmall : c_rewardLarge);
         ShowControls(true);
-        m_offersAnew.Enabled = true;
         m_endParticles.Object.SetActive(false);
         m_endParticles.Object.SetActive(true);
         Refresh(sendCTAImpression: true);
@@ -242,8 +240,6 @@ public sealed class EarningsMultiplierPopup : NestedPopup
     private void Build(SceneObject panel)
     {
         m_panel = panel;
-        m_offersAnew = panel.Add<OpensUnasked>();
-        m_offersAnew.Enabled = false;
         m_inactiveParent = Kit.Fill(panel, "Idle");
         Kit.CentredLine(m_inactiveParent, 460, 116, 800, TextLook.Reading(36), "EarningsMultiplierDescInactiveV2");
         m_activeParent = Kit.Fill(panel, "Running");

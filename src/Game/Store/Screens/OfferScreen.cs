@@ -46,8 +46,6 @@ public sealed class OfferScreen : ScreenBase
         // The request is met: clear it, so that the offer doesn't open again.
         var offers = StoreManager.Instance!.OfferManager;
         (offers.OfferToShow, offers.IsOfferAsked) = (null, false);
-        NoButton.WaitForReader();
-        BuyButton.WaitForReader();
         if (m_offer is null)
             CloseScreen();
     }

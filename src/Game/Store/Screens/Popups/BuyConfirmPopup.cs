@@ -33,8 +33,6 @@ internal sealed class BuyConfirmPopup : NestedPopup
         m_stamps.Show(PawStamps.Count, price);
         LocalizationUtil.SetText(m_rest, "IAP_ConfirmDesc", ShopParts.Stamps(PawStamps.Count - price));
         ShopParts.SetStamps(m_buyButton, price);
-        m_keepButton.WaitForReader();
-        m_buyButton.WaitForReader();
         OpenScreen();
     }
 

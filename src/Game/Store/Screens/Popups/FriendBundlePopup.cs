@@ -32,8 +32,6 @@ internal sealed class FriendBundlePopup : NestedPopup
         ShopParts.ShowFriend(m_cat, reward);
         OfferGoods.Fill(m_goods, ShopParts.Goods(reward), [], 232, product.PurchaseBuffMultiplier);
         ShopParts.SetStamps(m_buyButton, m_price);
-        m_noButton.WaitForReader();
-        m_buyButton.WaitForReader();
         OpenScreen();
     }
 
