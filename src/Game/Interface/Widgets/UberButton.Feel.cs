@@ -52,8 +52,13 @@ public partial class UberButton : IPointerDownHandler, IPointerUpHandler, IPoint
 
     public void OnPointerExit(PointerEvent pointer) => m_isPressed = false;
 
-    /// <summary>A press by key springs back like one by hand.</summary>
-    public void OnSubmit() => m_animationTime = 1;
+    /// <summary>A press by key springs back like one by hand, and has to pause like one.</summary>
+    public void OnSubmit()
+    {
+        m_animationTime = 1;
+        if (Stage.Time.RealNow < m_pauseEnd)
+            WaitForPause();
+    }
 
     public void PlayParticles()
     {
