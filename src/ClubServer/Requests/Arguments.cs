@@ -13,6 +13,9 @@ internal static class Arguments
 
     public static List<object?> List(this JsonObject arguments, string key) => Read<List<object?>>(arguments, key);
 
+    public static List<JsonObject> Objects(this JsonObject arguments, string key) =>
+        arguments.List(key).ConvertAll(entry => entry as JsonObject ?? throw Refuse(key));
+
     public static string TextOr(this JsonObject arguments, string key, string otherwise) =>
         Limits.Check(ReadOr(arguments, key, otherwise));
 
@@ -24,11 +27,13 @@ internal static class Arguments
     private static T Read<T>(JsonObject arguments, string key) =>
         Helpers.TryGetTypedValue<T>(arguments, key, out var value) && value is not null
             ? value
-            : throw new ClubException(Error.Unknown, $"\"{key}\" is missing or of another kind.");
+            : throw Refuse(key);
 
     private static T ReadOr<T>(JsonObject arguments, string key, T otherwise)
     {
         Helpers.TryGetTypedValue(arguments, key, otherwise, out var value);
         return value;
     }
+
+    private static ClubException Refuse(string key) => new(Error.Unknown, $"\"{key}\" is missing or of another kind.");
 }
