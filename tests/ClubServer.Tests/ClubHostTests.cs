@@ -243,6 +243,7 @@ public sealed class ClubHostTests : IDisposable
         var file = Path.Combine(m_folder.FullName, "notes");
         File.WriteAllText(file, "");
         Assert.Contains(file, Refuse("--port", "0", "--data", file), StringComparison.Ordinal);
+        Assert.Contains("--data must be a folder", Refuse("--port", "0", "--data", ""), StringComparison.Ordinal);
     }
 
     [Theory]
