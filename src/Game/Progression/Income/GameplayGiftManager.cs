@@ -26,6 +26,15 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
 
     public GameplayGift? CurrentGift { get; private set; }
 
+    /// <summary>What claimed gifts still do, and for how many seconds.</summary>
+    internal static IEnumerable<GiftBuffSave> RunningBuffs => Buffs.GetActiveBuffs()
+        .Where(static buff => Definitions.Exists(gift => gift.IsBuffGift && gift.RewardID == buff.ID))
+        .Select(static buff => new GiftBuffSave(buff.ID, buff.CurrentDuration));
+
+    private static BuffManager Buffs => ClickerEngine.Instance!.BuffManager;
+
+    private static List<GameplayGiftDefinition> Definitions => App.DefinitionManager.GetGameplayGiftDatabase().Definitions;
+
     private static bool AdIsAvailable => AdsManager.RewardedAdIsAvailable() || AdsManager.GetAdCost() is not null;
 
     /// <summary>Opens the gift; the cat waits meanwhile.</summary>
@@ -86,6 +95,11 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         m_giftsUntilAdGift = c_giftsBetweenAdGifts;
         CurrentGift = null;
         App.GameEventManager.OnModeChangeStarted += OnModeChangeStarted;
+        foreach (var (id, seconds) in ProfileManager.Instance!.PlayerProfile.ClickerPlayerProfileStore.GiftBuffs)
+        {
+            if (App.DefinitionManager.GetBuffDefinitionByID(id) is { } definition)
+                Buffs.ApplyWithSpecificDuration(definition, seconds, 1);
+        }
     }
 
     protected override void OnDisable() => App.GameEventManager.OnModeChangeStarted -= OnModeChangeStarted;
@@ -135,7 +149,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
         using var scope = new ListPoolScope<GameplayGiftDefinition>();
         var candidates = scope.List;
         var weights = 0;
-        foreach (var definition in App.DefinitionManager.GetGameplayGiftDatabase().Definitions)
+        foreach (var definition in Definitions)
         {
             if (definition.IsAdGift != isAdGift || definition.TrophyRequirement > trophies
                 || (definition.IsBuffGift && !m_hasClaimedAGift))
@@ -172,7 +186,7 @@ public sealed class GameplayGiftManager : SingletonInstance<GameplayGiftManager>
             return;
         var definition = gift.Definition;
         if (definition.IsBuffGift)
-            ClickerEngine.Instance!.BuffManager.AddBuffID(definition.RewardID);
+            Buffs.AddBuffID(definition.RewardID);
         else if (App.DefinitionManager.GetRewardByID(definition.RewardID) is { } reward)
             Pay(reward, definition.IsAdGift ? c_iconsOfAnAdGift : c_iconsOfABasicGift);
         m_giftsUntilAdGift = definition.IsAdGift ? c_giftsBetweenAdGifts : m_giftsUntilAdGift - 1;

@@ -106,5 +106,7 @@ public sealed partial class ClickerPlayerProfileSave
             SocialData.PopulateData(Garden.Instance);
         if (AutoClickerManager.Instance is { } autoClicker)
             ClickerPlayerProfileStore.AutoClickerRemainingDuration = autoClicker.TimeRemaining();
+        if (GameplayGiftManager.Instance is not null)
+            ClickerPlayerProfileStore.GiftBuffs = [.. GameplayGiftManager.RunningBuffs];
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using CrumbClub.Game.Events;
 using CrumbClub.Game.Interface;
 using CrumbClub.Game.Items;
+using CrumbClub.Game.Progression;
 using CrumbClub.Game.Shell;
 using CrumbClub.SaveStore;
 
@@ -95,6 +96,9 @@ public sealed class ClickerPlayerProfileStore : IRepairedAfterReading
 
     /// <summary>The piece that comes with the offer of a prize just drawn, by the offer's reward.</summary>
     public Dictionary<string, ItemMapping> DoubleDownOffers { get; set; } = [];
+
+    /// <summary>What gifts of the gift cat still do. Their time stands still while the game is closed.</summary>
+    public List<GiftBuffSave> GiftBuffs { get; set; } = [];
 
     public DateTime ExpiryDateTimeConversions
     {

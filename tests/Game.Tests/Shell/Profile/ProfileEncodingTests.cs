@@ -37,7 +37,7 @@ public sealed class ProfileEncodingTests
             ItemDefinitionIDsSubscription FOMOItemPurchasedSubscription FOMOItemStarLevelSubscription ItemDefinitionIDsDonuts
             FOMOItemPurchasedDonuts FOMOItemStarLevelDonuts GardenItemPurchased SoftConversion SoftConversionEvents
             LimitBreakConversion ExpiryTimeConversions ExpiryTimeConversionsEvents AutoClickerRemainingDuration ExpiryTimeFOMO
-            ExpiryTimeFOMOSubscription FreeGachaTime FirstTimeOfferCount CurrentOffers OfferFanOutfitIDs DoubleDownOffers;
+            ExpiryTimeFOMOSubscription FreeGachaTime FirstTimeOfferCount CurrentOffers OfferFanOutfitIDs DoubleDownOffers GiftBuffs;
         ClickerProfileCatStyle: SerializedValue CatPattern FriendCodeBuffLevel ShareCodes;
         SocialData: FriendDunvelIDs PlantSlots GachaEventSaveDataList SocialGiftRewardIds LastSocialGiftTime DefaultNameSet;
         WalletCurrency: Value Type;
@@ -55,6 +55,7 @@ public sealed class ProfileEncodingTests
         CurrencyTracking: CurrencyType OV_CurrencyGained OV_CurrencySpent;
         TrackingIAPDefinition: ID RewardID PriceTier;
         OfferSave: ID OutfitID ExpiryEpochTime;
+        GiftBuffSave: ID Duration;
         GachaEventSaveData: ID EventGachaHistory;
         GachaEntrySave: ID Count;
         PlantSlot: PlantId GrowthState SlotState StartTime TimesWatered;
@@ -91,7 +92,7 @@ public sealed class ProfileEncodingTests
         new ClickerPlayerProfileItems { OwnedItems = [new("x", 1, 2)], Items = [new("y", 1, 2)], ItemFans = [new("z", 1, 2, true, ["a"])], Outfits = [new() { ID = "o", WornBy = ["a"] }] },
         new ClickerPlayerProfileTracking { PurchaseHistory = [new("p", "r", 3)], Currencies = [new()] },
         new ClickerProfileEarningsMultiplier { CurrentDuration = 7 },
-        new ClickerPlayerProfileStore { CurrentOffers = [new("o", null, 5)], DoubleDownOffers = { ["r"] = new("x", 2) } },
+        new ClickerPlayerProfileStore { CurrentOffers = [new("o", null, 5)], DoubleDownOffers = { ["r"] = new("x", 2) }, GiftBuffs = [new("b", 9)] },
         new ClickerProfileCatStyle { CatPattern = 3 },
         new SocialData { FriendDunvelIDs = [1L << 40], PlantSlots = [null, new() { PlantId = "p" }], GachaEventSaveDataList = [new("g", [new("e", 1)])] },
     ];

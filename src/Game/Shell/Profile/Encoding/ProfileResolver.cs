@@ -54,7 +54,7 @@ public sealed class ProfileResolver : IFormatterResolver
             "GardenItemPurchased", "SoftConversion", "SoftConversionEvents", "LimitBreakConversion",
             "ExpiryTimeConversions", "ExpiryTimeConversionsEvents", "AutoClickerRemainingDuration",
             "ExpiryTimeFOMO", "ExpiryTimeFOMOSubscription", "FreeGachaTime", "FirstTimeOfferCount",
-            "CurrentOffers", "OfferFanOutfitIDs", "DoubleDownOffers"),
+            "CurrentOffers", "OfferFanOutfitIDs", "DoubleDownOffers", "GiftBuffs"),
         Record<ClickerProfileCatStyle>("SerializedValue", "CatPattern", "FriendCodeBuffLevel", "ShareCodes"),
         Record<SocialData>(
             "FriendDunvelIDs", "PlantSlots", "GachaEventSaveDataList", "SocialGiftRewardIds",
@@ -76,6 +76,7 @@ public sealed class ProfileResolver : IFormatterResolver
         Record<ClickerPlayerProfileTracking.CurrencyTracking>("CurrencyType", "OV_CurrencyGained", "OV_CurrencySpent"),
         Record<TrackingIAPDefinition>("ID", "RewardID", "PriceTier"),
         Record<ClickerPlayerProfileStore.OfferSave>("ID", "OutfitID", "ExpiryEpochTime"),
+        Record<GiftBuffSave>("ID", "Duration"),
         Record<GachaEventSaveData>("ID", "EventGachaHistory"),
         Record<GachaEntrySave>("ID", "Count"),
         Record<SocialData.PlantSlot>("PlantId", "GrowthState", "SlotState", "StartTime", "TimesWatered"),
