@@ -125,7 +125,7 @@ public abstract class GeneratorRow : ScrollGridObject
     }
 
     private static string FormatFood(double amount, Colour colour) =>
-        RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatClickerNumber(amount), false, colour);
+        RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatOutput(amount), false, colour);
 
     private void Press()
     {

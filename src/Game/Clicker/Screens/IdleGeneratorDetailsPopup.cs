@@ -84,10 +84,11 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
         GeneratorLevelText.Text = LocalizationUtil.GetLocalization("GeneratorLevel", level);
         GeneratorLevelCapText.Text =
             RichTextIconFormatter.GetLevelCapString(generator.LevelCapIndex, GeneratorLevelCapText);
+        var output = generator.OutPerSecond(excludeDurationBuffs: true);
         GeneratorOutputText.Text = LocalizationUtil.GetLocalization(
-            "GeneratorOutput", FormatOutput(generator, GeneratorOutputText, decimals: 0));
+            "GeneratorOutput", FormatFood(UtilStringFormator.FormatOutput(output), GeneratorOutputText));
         GeneratorIdlePopupAutoDescText.Text = LocalizationUtil.GetLocalization(
-            "IdlePopupAutoDesc", FormatOutput(generator, GeneratorIdlePopupAutoDescText, decimals: 2));
+            "IdlePopupAutoDesc", FormatFood(UtilStringFormator.FormatClickerNumber(output, 2), GeneratorIdlePopupAutoDescText));
     }
 
     public void PopulateIdleGeneratorBuffUI(int newBuffIndex)
@@ -128,12 +129,8 @@ public sealed class IdleGeneratorDetailsPopup : NestedPopup
             ? App.DefinitionManager.GetBuffDefinitionsByIDs(set.BuffIDs)
             : [];
 
-    private static string FormatOutput(IdleBaseGenerator generator, GameText label, int decimals)
-    {
-        var output = generator.OutPerSecond(excludeDurationBuffs: true);
-        return RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(output, decimals), false, label.Colour);
-    }
+    private static string FormatFood(string amount, GameText label) =>
+        RichTextIconFormatter.FormatFoodIcon(amount, false, label.Colour);
 
     private void Fill(IdleGeneratorBuffUI row, BuffDefinition definition, int index, bool isNew)
     {

@@ -86,7 +86,7 @@ public sealed class IdleGeneratorUI : GeneratorRow
 
         var level = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatNumber(generator.Level));
         var output = LocalizationUtil.GetLocalization("GeneratorOutput", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(generator.OutPerSecond(excludeDurationBuffs: true)), false, LevelText.Colour));
+            UtilStringFormator.FormatOutput(generator.OutPerSecond(excludeDurationBuffs: true)), false, LevelText.Colour));
         LevelText.Text = $"<cs=soft>{level}</cs>\n{output}";
     }
 

@@ -61,7 +61,7 @@ public sealed class NextIdleGeneratorUI : ScrollGridObject
 
     private void PromiseOutput(GeneratorDefinition definition) =>
         PurchaseButton.SetSecondaryText("PlusValue", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatClickerNumber(ClickerEngine.OutPerSecondOfNewcomer(definition)), false,
+            UtilStringFormator.FormatOutput(ClickerEngine.OutPerSecondOfNewcomer(definition)), false,
             PurchaseButton.SecondaryText!.Colour));
 
     private void RefreshState()

@@ -15,6 +15,10 @@ public static class UtilStringFormator
         double value, int decimalCount = 0, int symbolDecimalPlaces = 2, bool shortSuffix = true) =>
         ClickerNumberFormator.FormatDouble(value, symbolDecimalPlaces, decimalCount, shortSuffix);
 
+    /// <summary>What a cat eats, with a decimal while it is little: a level adds less than a whole bite then.</summary>
+    public static string FormatOutput(double value) =>
+        FormatClickerNumber(value, value < 10 && !double.IsInteger(Math.Round(value, 1)) ? 1 : 0);
+
     /// <summary>A whole number with all its digits.</summary>
     public static string FormatNumber(double value) => value.ToString("N0", LocalizationUtil.Culture);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using CrumbClub.Engine;
 using CrumbClub.Game.Interface;
@@ -116,6 +117,26 @@ public sealed class GeneratorsScreenTests : IDisposable
 
         static BuffDefinition Treat(double value) =>
             new() { ID = $"treat_{value}", BuffTargetType = "Global", BuffType = BuffType.Output, Value = value };
+    }
+
+    /// <summary>The first levels add less than a whole bite each.</summary>
+    [Fact]
+    public void ALevelAddsWhatItsButtonPromises()
+    {
+        m_feast.Hire("cat_biscuit", level: 1);
+        m_feast.Coins = 1e6;
+        m_feast.Open(trophies: 3);
+        var row = (IdleGeneratorUI)m_feast.Screen.ScrollGrid.GetVisibleObjectAtIndex(2)!;
+        for (var level = 1; level < 5; level++)
+        {
+            var (before, promise) = (Amount(row.LevelText), Amount(row.MainButton.SecondaryText!));
+            PressRow(2);
+            m_feast.Studio.Game.Play(0.5);
+            Assert.Equal(before + promise, Amount(row.LevelText), tolerance: 0.11);
+        }
+
+        static double Amount(GameText label) =>
+            double.Parse(label.Text.Split('>')[^1].Split(' ')[0], CultureInfo.InvariantCulture);
     }
 
     [Fact]
