@@ -88,8 +88,10 @@ public sealed class BossUI : Component
         CheckCallout();
     }
 
+    /// <summary>A list that is open would lie where the player's hand feeds the cat.</summary>
     private void StartBoss()
     {
+        SceneStateManager.Instance!.CloseAllScreens();
         BossButton.Object.SetActive(false);
         World.StartBossButtonPressed();
     }
