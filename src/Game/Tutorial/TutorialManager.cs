@@ -18,6 +18,10 @@ public static class TutorialManager
     [ThreadStatic]
     private static bool s_inputBlocked;
 
+    /// <summary>Everything but the button that the lesson points at lies in the dark.</summary>
+    [ThreadStatic]
+    private static bool s_isDark;
+
     /// <summary>Lets the player press whatever they like although a lesson goes on.</summary>
     [field: ThreadStatic]
     public static bool AllowInput { get; set; }
@@ -54,6 +58,10 @@ public static class TutorialManager
     public static bool CanPress(UberButton button) =>
         !s_inputBlocked && (!ForcedInput || button.TutorialButtonID?.ID == ForcedInputID);
 
+    /// <summary>The lesson waits for another button than this, which is as bright as that.</summary>
+    public static bool PointsElsewhere(UberButton button) =>
+        ForcedInput && !s_isDark && ForcedInputID != TutorialDialogueManager.ContinueID && !CanPress(button);
+
     /// <summary>Whether controls without an id for lessons, such as toggles, can be used.</summary>
     public static bool IsFree() => !s_inputBlocked && !ForcedInput && (!IsInSequence || AllowInput);
 
@@ -81,8 +89,7 @@ public static class TutorialManager
     {
         if (ForcedButton(id) is not { } button)
             return;
-        s_inputBlocked = false;
-        s_forcedInput = id;
+        (s_forcedInput, s_inputBlocked, s_isDark) = (id, false, darken);
         TutorialScreen.Instance?.ToggleForcedInput(button, on: true, darken);
     }
 

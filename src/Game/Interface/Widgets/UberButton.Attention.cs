@@ -74,7 +74,8 @@ public partial class UberButton
 
     private void Fade()
     {
-        var alpha = IsWaitingForPause ? c_pale : 1;
+        var isPale = IsWaitingForPause || (ButtonState != ButtonState.Disabled && TutorialManager.PointsElsewhere(this));
+        var alpha = isPale ? c_pale : 1;
         if (ScaleParent == null || alpha == (m_fade?.Alpha ?? 1))
             return;
         m_fade ??= ScaleParent.Get<CanvasGroup>() ?? ScaleParent.Add<CanvasGroup>();
