@@ -58,7 +58,7 @@ public static class TutorialManager
     public static bool CanPress(UberButton button) =>
         !s_inputBlocked && (!ForcedInput || button.TutorialButtonID?.ID == ForcedInputID);
 
-    /// <summary>The lesson waits for another button than this, which is as bright as that.</summary>
+    /// <summary>The lesson waits for another button and doesn't darken this one, which can't be pressed meanwhile.</summary>
     public static bool PointsElsewhere(UberButton button) =>
         ForcedInput && !s_isDark && ForcedInputID != TutorialDialogueManager.ContinueID && !CanPress(button);
 

@@ -92,6 +92,9 @@ public abstract class GeneratorRow : ScrollGridObject
         MainButton.SetSecondaryText("PlusValue", FormatFood(increase, MainButton.SecondaryText!.Colour));
     }
 
+    protected static string FormatFood(double amount, Colour colour) =>
+        RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatOutput(amount), false, colour);
+
     protected override void OnEnable()
     {
         App.GameEventManager.OnGeneratedLevelled += OnGeneratorLevelled;
@@ -123,9 +126,6 @@ public abstract class GeneratorRow : ScrollGridObject
         RefreshDetails();
         RefreshCostUI();
     }
-
-    private static string FormatFood(double amount, Colour colour) =>
-        RichTextIconFormatter.FormatFoodIcon(UtilStringFormator.FormatOutput(amount), false, colour);
 
     private void Press()
     {

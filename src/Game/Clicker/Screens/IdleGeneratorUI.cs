@@ -85,8 +85,8 @@ public sealed class IdleGeneratorUI : GeneratorRow
         MultiplierProgressionBar.FillAmount = (float)generator.GetOutputMultiplierProgression();
 
         var level = LocalizationUtil.GetLocalization("GeneratorLevel", UtilStringFormator.FormatNumber(generator.Level));
-        var output = LocalizationUtil.GetLocalization("GeneratorOutput", RichTextIconFormatter.FormatFoodIcon(
-            UtilStringFormator.FormatOutput(generator.OutPerSecond(excludeDurationBuffs: true)), false, LevelText.Colour));
+        var output = LocalizationUtil.GetLocalization(
+            "GeneratorOutput", FormatFood(generator.OutPerSecond(excludeDurationBuffs: true), LevelText.Colour));
         LevelText.Text = $"<cs=soft>{level}</cs>\n{output}";
     }
 
