@@ -175,6 +175,7 @@ public sealed partial class WorldProgressionManager : SingletonInstance<WorldPro
     protected override void OnUpdate()
     {
         UpdateBossTimer();
+        GiveUpForgottenFight();
         ShrinkDonut();
     }
 
