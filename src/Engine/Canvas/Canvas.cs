@@ -36,9 +36,6 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Whether an outermost canvas takes the size and the place of the screen. Off, it stands in the world as it is.</summary>
-    public bool FillsScreen { get; set; } = true;
-
     /// <summary>Sorts a canvas inside another by its own layer and order; masks above don't cut it then.</summary>
     public bool OverridesSorting
     {
@@ -123,7 +120,7 @@ public sealed class Canvas : Component
 
     protected override void OnEnable()
     {
-        if (IsRoot && FillsScreen)
+        if (IsRoot)
         {
             Rect.Size = new Vector2(Width, Height);
             Rect.Pivot = new Vector2(0.5f);

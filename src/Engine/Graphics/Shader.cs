@@ -45,6 +45,4 @@ public sealed class Shader(string name)
     public static Shader Register(Shader shader) => s_shaders[shader.Name] = shader;
 
     internal static IEnumerable<Shader> All => s_shaders.Values;
-
-    public static Shader? Find(string name) => s_shaders.GetValueOrDefault(name);
 }

@@ -18,8 +18,6 @@ public sealed class Texture : EngineObject
 
     public static Texture White { get; } = Filled(Colour32.White);
 
-    public string Name { get; set; } = "";
-
     public int Width { get; }
 
     public int Height { get; }
@@ -27,9 +25,6 @@ public sealed class Texture : EngineObject
     public TextureFormat Format { get; }
 
     public Vector2 Size => new(Width, Height);
-
-    /// <summary>Repeats outside its edges instead of stretching the outermost pixels.</summary>
-    public bool Repeats { get; init; }
 
     /// <summary>Drawn enlarged, pixels blend into each other instead of staying squares.</summary>
     public bool IsSmooth { get; init; } = true;

@@ -71,8 +71,6 @@ public sealed partial class ArtLibrary : IDisposable
     public Sprite Get(string name, DrawingOptions? options = null, float detail = 1) =>
         Find(new ArtKey(name, detail, options?.Key ?? "")) ?? Add(new ArtRequest(name, options, detail));
 
-    public Sprite Get(ArtRequest request) => Find(request.Key) ?? Add(request);
-
     /// <summary>The whole drawing as a picture, so many pixels wide, for the system outside the game.</summary>
     public Picture Draw(string name, int width)
     {
