@@ -239,14 +239,10 @@ public sealed partial class WorldProgressionManager
         // The trophy never arrives when the player leaves for another mode.
         yield return Wait.While(() => m_waitingForTrophy && !IsChangingModes);
         yield return null;
-        var hadLesson = TutorialManager.IsInSequence;
         yield return Wait.While(static () => TutorialManager.IsInSequence);
         // The lesson may have led to another mode.
         if (!themes.IsNewTheme(out theme))
             yield break;
-        // The lesson may also have left a screen open, which would hide the new district.
-        if (hadLesson && ModeManager.Current == ModeType.MainMode)
-            SceneStateManager.Instance?.CloseAllScreens();
         App.GameStateManager.PauseGame(true, PauseReason.DistrictChange);
         App.UIEventManager.ProgressionThemeChangeStart(theme);
         yield return Wait.Seconds(0.5);
