@@ -102,11 +102,11 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         yield return Enter(type);
         UpdateLoadingBar(0.5f);
         App.GameEventManager.ModeChangeFinished(type, m_previousMode);
+        if (m_previousMode == ModeType.Tower)
+            yield return Open(SceneName.Map);
         yield return Wait.Seconds(0.5);
 
         UpdateLoadingBar(1);
-        if (m_previousMode == ModeType.Tower)
-            yield return Open(SceneName.Map);
     }
 
     private IEnumerator StopPlaying()
