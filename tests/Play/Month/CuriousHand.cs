@@ -242,7 +242,10 @@ internal sealed class CuriousHand(PlayedGame game, Random random, Action<string>
         game.Use(control);
         Pressed?.Invoke();
         if (IsBusy)
+        {
+            m_lastProgress = game.Seconds;
             return;
+        }
         game.Step(c_secondsToLook, c_frame);
         if (before != Looks())
             m_lastProgress = game.Seconds;
