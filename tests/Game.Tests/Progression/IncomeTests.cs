@@ -85,21 +85,6 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal(400 * value, m_kitchen.Coins, tolerance: 1);
     }
 
-    [Fact]
-    public void ABreakDoublesTheNightAlthoughThePlayerLeavesMeanwhile()
-    {
-        m_kitchen.StandIn(trophies: 10);
-        m_kitchen.HireNext();
-        LeaveFor(20000);
-        AdsManager.BreakScreen = static _ => { };
-        Offline.StartMultiplyEarnings();
-        LeaveFor(1000);
-        AdsManager.EndBreak(AdsManager.ShowResult.Finished);
-        Offline.ClaimEarnings(ignoreFreeze: true);
-        CurrencyFlyingManager.Instance!.ClaimInstantly();
-        Assert.Equal(2 * 2100 * m_kitchen.World.GetSubNodeCurrencyValue(), m_kitchen.Coins, tolerance: 1);
-    }
-
     /// <summary>A calendar that was set back says that the party was left tomorrow.</summary>
     [Theory]
     [InlineData(-60, 60)]

@@ -108,12 +108,6 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
 
     public void ShowOfflineEarnings()
     {
-        // The cat break that doubles the shown amount is still running: add the new earnings to that amount.
-        if (m_freezeOfflineEarnings && App.GameStateManager.IsWatchingAd)
-        {
-            AddToShown();
-            return;
-        }
         // Pay what wasn't collected before the player left again; the screen then shows the new absence.
         if (m_freezeOfflineEarnings)
             ClaimEarnings(ignoreFreeze: true);
@@ -204,16 +198,6 @@ public sealed class OfflineEarningsManager : SingletonInstance<OfflineEarningsMa
     }
 
     private void OnAppResumed(bool resumedFromAd) => WelcomeBack(resumedFromAd);
-
-    private void AddToShown()
-    {
-        var (shown, bonus) = (m_earningsAmount, m_earningsAmountBonus);
-        m_freezeOfflineEarnings = false;
-        m_earningsAmount = shown + CalculateOfflineEarnings();
-        m_earningsAmountBonus += bonus;
-        m_freezeOfflineEarnings = true;
-        KeepUnclaimed(EarningsAmount);
-    }
 
     /// <summary>Records the amount as pending in the wallet, so that it isn't lost when the game closes before it is collected.</summary>
     private void KeepUnclaimed(double amount) =>
