@@ -136,7 +136,7 @@ public sealed partial class ModeManager : SingletonInstance<ModeManager>
         CoinStackManager.Instance?.ClaimInstantly(skipFlyingIcons: true);
         App.UIEventManager.WorldProgressionUIRefresh();
         // The next mode reads the record even when no file may be written now.
-        ProfileManager.Instance?.PlayerProfile.PopulateData();
+        ProfileManager.Instance?.PlayerProfile.NoteTime();
         ProfileManager.SaveProfile(instant: true);
     }
 }
